@@ -1,0 +1,8 @@
+# All libraries are Debian packages; scripts/setup installs them.
+find_package(PkgConfig REQUIRED)
+pkg_check_modules(PACKAGES REQUIRED IMPORTED_TARGET
+  sdl2 SDL2_image freetype2 harfbuzz libcurl pugixml zlib openssl gl)
+find_package(Threads REQUIRED)
+
+add_library(ashvar_libraries INTERFACE)
+target_link_libraries(ashvar_libraries INTERFACE PkgConfig::PACKAGES bz2 Threads::Threads ${CMAKE_DL_LIBS})

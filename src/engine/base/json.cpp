@@ -1,0 +1,146 @@
+#include "engine/base/json.hpp"
+
+#include <rapidjson/reader.h>
+#include <rapidjson/stringbuffer.h>
+#include <rapidjson/writer.h>
+
+#include <cmath>
+#include <stdexcept>
+
+#include "engine/base/number_text.hpp"
+
+namespace engine {
+
+static constexpr size_t kDeepest = 200;
+
+namespace {
+
+// Builds the value while the text is read. Refusing (false) ends the reading.
+class Builder {
+ public:
+  explicit Builder(JsonNumbers numbers) : _exact(numbers == JsonNumbers::Exact) {}
+  Value result;
+
+  bool Null() { return Put({}); }
+  bool Bool(bool b) { return Put(b); }
+  bool Int(int i) { return Put(_exact ? Value(i) : Value(double(i))); }
+  bool Uint(unsigned u) { return Int64(u); }
+  bool Int64(int64_t i) {
+    if (_exact && i >= INT32_MIN && i <= INT32_MAX) return Put(int32_t(i));
+    return Put(_exact ? Value(i) : Value(double(i)));
+  }
+  bool Uint64(uint64_t u) { return u <= INT64_MAX ? Int64(int64_t(u)) : Put(double(u)); }
+  bool Double(double d) { return Put(d); }
+  bool RawNumber(const char*, unsigned, bool) { return false; }
+  bool String(const char* text, unsigned length, bool) { return Put(std::string(text, length)); }
+  bool Key(const char* text, unsigned length, bool) {
+    _open.back().key.assign(text, length);
+    return true;
+  }
+  bool StartObject() { return Open({std::make_shared<ValueTable>(), {}, {}}); }
+  bool StartArray() { return Open({{}, std::make_shared<ValueList>(), {}}); }
+  bool EndObject(unsigned) { return Close(); }
+  bool EndArray(unsigned) { return Close(); }
+
+ private:
+  struct Container {
+    std::shared_ptr<ValueTable> table;
+    std::shared_ptr<ValueList> list;
+    std::string key;
+  };
+
+  bool Open(Container container) {
+    if (_open.size() >= kDeepest) return false;
+    _open.push_back(std::move(container));
+    return true;
+  }
+  bool Close() {
+    Container closed = std::move(_open.back());
+    _open.pop_back();
+    return Put(closed.table ? Value(std::move(closed.table)) : Value(std::move(closed.list)));
+  }
+  bool Put(Value value) {
+    if (_open.empty())
+      result = std::move(value);
+    else if (Container& parent = _open.back(); parent.table)
+      parent.table->Set(std::move(parent.key), std::move(value));
+    else
+      parent.list->push_back(std::move(value));
+    return true;
+  }
+
+  std::vector<Container> _open;
+  bool _exact;
+};
+
+using Writer = rapidjson::Writer<rapidjson::StringBuffer>;
+
+}  // namespace
+
+std::optional<Value> ParseJson(std::string_view text, JsonNumbers numbers) {
+  rapidjson::MemoryStream bytes(text.data(), text.size());
+  rapidjson::EncodedInputStream<rapidjson::UTF8<>, rapidjson::MemoryStream> stream(bytes);
+  rapidjson::Reader reader;
+  Builder builder(numbers);
+  constexpr unsigned kFlags = rapidjson::kParseIterativeFlag | rapidjson::kParseFullPrecisionFlag;
+  if (!reader.Parse<kFlags>(stream, builder)) return {};
+  return std::move(builder.result);
+}
+
+static void Write(Writer& writer, const Value& value, size_t depth) {
+  if (depth > kDeepest) throw std::runtime_error("a value nested too deeply for JSON");
+  switch (value.GetKind()) {
+    case Value::Kind::None:
+      writer.Null();
+      return;
+    case Value::Kind::Bool:
+      writer.Bool(value.AsBool());
+      return;
+    case Value::Kind::Int:
+      writer.Int(value.AsInt());
+      return;
+    case Value::Kind::Long:
+      writer.Int64(value.AsLong());
+      return;
+    case Value::Kind::Float:
+    case Value::Kind::Double: {
+      double number = *value.Number();
+      if (!std::isfinite(number)) throw std::runtime_error("JSON has no form for " + NumberText(number));
+      if (number == std::floor(number) && std::abs(number) < 1e15)
+        writer.Int64(int64_t(number));
+      else
+        writer.Double(number);
+      return;
+    }
+    case Value::Kind::Text: {
+      const std::string& text = value.AsText();
+      writer.String(text.data(), unsigned(text.size()));
+      return;
+    }
+    case Value::Kind::List:
+      writer.StartArray();
+      for (const Value& element : value.AsList()) Write(writer, element, depth + 1);
+      writer.EndArray();
+      return;
+    case Value::Kind::Table:
+      writer.StartObject();
+      for (auto& [key, element] : value.AsTable()) {
+        std::string name = TextForm(key);
+        writer.Key(name.data(), unsigned(name.size()));
+        Write(writer, element, depth + 1);
+      }
+      writer.EndObject();
+      return;
+    default:
+      throw std::runtime_error(std::string("unexpected type : ") + Value::KindName(value.GetKind()));
+  }
+}
+
+std::string WriteJson(const Value& value) {
+  rapidjson::StringBuffer buffer;
+  Writer writer(buffer);
+  Write(writer, value, 0);
+  return {buffer.GetString(), buffer.GetSize()};
+}
+
+}  // namespace engine

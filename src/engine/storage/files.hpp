@@ -1,0 +1,21 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine::files {
+
+// Where the application keeps its own files. Tests and --data choose another one before anything is read.
+std::string PersistentFolder();
+void SetPersistentFolder(std::string folder);
+
+std::optional<std::string> Read(const std::string& path);     // nothing when it can't be read
+bool Write(const std::string& path, std::string_view bytes);  // makes its folders
+// Written beside the old one and renamed: a crash leaves the old or the new file, never half of one.
+bool Replace(const std::string& path, std::string_view bytes, bool ownerOnly = false);
+bool Exists(const std::string& path);
+bool Delete(const std::string& path);                      // a file, or a folder with all it holds
+std::vector<std::string> List(const std::string& folder);  // names, sorted
+
+}  // namespace engine::files

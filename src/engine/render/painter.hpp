@@ -22,7 +22,8 @@ class Painter {
   Affine toPixels;
   Clip clip;
   float alpha = 1;
-  bool grey = false;  // draws everything without its colours
+  bool grey = false;    // draws everything without its colours
+  void ClipTo(Rect r);  // narrows the clip to this part of the element
 
   // ---- shapes, with smooth edges
   void Box(Rect r, float radius, Color top, Color bottom);
@@ -49,7 +50,9 @@ class Painter {
   void PicturePart(const Sprite& sprite, Rect r, Rect part, Color tint = {});  // part: 0..1, Y down
   void Sliced(const Sprite& sprite, Rect r, Color tint = {});
 
-  // ---- any four corners, for what has no recipe above
+  // ---- for what has no recipe above
+  // Four corners from the top left clockwise, each with its colour, without smooth edges.
+  void Free(const Vector2 (&corners)[4], const Color (&colors)[4]);
   void Quad(int texture, const Vector2 corners[4], const Vector2 uv[4], const Color colors[4]);
 
   float PixelsPerUnit() const { return _pixelsPerUnit; }

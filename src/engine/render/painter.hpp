@@ -29,7 +29,10 @@ class Painter {
   void Box(Rect r, float radius, Color top, Color bottom);
   void Box(Rect r, float radius, Color color) { Box(r, radius, color, color); }
   void Outline(Rect r, float radius, float thickness, Color top, Color bottom);  // inside the edge
-  void Shadow(Rect r, float radius, float blur, Color color);                    // or a glow
+  // From corner to corner: the top left one, the two others, the bottom right one.
+  void OutlineCorners(Rect r, float radius, float thickness, Color topLeft, Color topRight, Color bottomLeft,
+                      Color bottomRight);
+  void Shadow(Rect r, float radius, float blur, Color color);  // or a glow
   void Disc(Vector2 center, float radius, Color top, Color bottom);
   void Ring(Vector2 center, float radius, float thickness, Color top, Color bottom);
   void Glow(Vector2 center, float radius, Color color);  // strongest in the middle

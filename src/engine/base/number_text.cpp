@@ -2,13 +2,19 @@
 
 #include <charconv>
 #include <cmath>
+#include <stdexcept>
 
 namespace engine {
 
-template <class Number>
-static std::optional<Number> Parse(std::string_view text) {
+static std::string_view WithoutBlanksAround(std::string_view text) {
   while (!text.empty() && std::isspace((unsigned char)text.front())) text.remove_prefix(1);
   while (!text.empty() && std::isspace((unsigned char)text.back())) text.remove_suffix(1);
+  return text;
+}
+
+template <class Number>
+static std::optional<Number> Parse(std::string_view text) {
+  text = WithoutBlanksAround(text);
   if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
   Number number{};
   auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -24,6 +30,36 @@ std::optional<int64_t> ParseLong(std::string_view text) {
 }
 std::optional<double> ParseDouble(std::string_view text) {
   return Parse<double>(text);
+}
+std::optional<bool> ParseBool(std::string_view text) {
+  text = WithoutBlanksAround(text);
+  auto is = [&](std::string_view word) {
+    return std::equal(text.begin(), text.end(), word.begin(), word.end(),
+                      [](char a, char b) { return std::tolower((unsigned char)a) == b; });
+  };
+  if (is("true")) return true;
+  if (is("false")) return false;
+  return {};
+}
+
+template <class T>
+static T Require(std::optional<T> parsed, const char* wanted, std::string_view text) {
+  if (!parsed)
+    throw std::runtime_error("expected " + std::string(wanted) + ", got \"" + std::string(text) + "\"");
+  return *parsed;
+}
+
+int32_t RequireInt(std::string_view text) {
+  return Require(ParseInt(text), "a whole number", text);
+}
+int64_t RequireLong(std::string_view text) {
+  return Require(ParseLong(text), "a whole number", text);
+}
+double RequireDouble(std::string_view text) {
+  return Require(ParseDouble(text), "a number", text);
+}
+bool RequireBool(std::string_view text) {
+  return Require(ParseBool(text), "true or false", text);
 }
 
 template <class Number>
@@ -45,6 +81,14 @@ std::string NumberText(float number) {
   return Shortest(number);
 }
 
+static std::string Rounded(double number, int digits) {
+  if (!std::isfinite(number) || number == 0) return NumberText(number);
+  char text[64];
+  char* end = std::to_chars(text, text + sizeof text, number, std::chars_format::general, digits).ptr;
+  std::replace(text, end, 'e', 'E');
+  return std::string(text, end);
+}
+
 std::string TextForm(const Value& value) {
   switch (value.GetKind()) {
     case Value::Kind::Bool:
@@ -53,9 +97,9 @@ std::string TextForm(const Value& value) {
     case Value::Kind::Long:
       return std::to_string(value.AsLong());
     case Value::Kind::Float:
-      return NumberText(value.AsFloat());
+      return Rounded(value.AsFloat(), 7);
     case Value::Kind::Double:
-      return NumberText(value.AsDouble());
+      return Rounded(value.AsDouble(), 15);
     case Value::Kind::Text:
       return value.AsText();
     case Value::Kind::Date:

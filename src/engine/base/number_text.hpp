@@ -13,9 +13,18 @@ namespace engine {
 std::optional<int32_t> ParseInt(std::string_view text);
 std::optional<int64_t> ParseLong(std::string_view text);
 std::optional<double> ParseDouble(std::string_view text);
+std::optional<bool> ParseBool(std::string_view text);  // "true" or "false", in any letter case
+
+// The same for texts that must be a number: any other one throws an error that shows it.
+int32_t RequireInt(std::string_view text);
+int64_t RequireLong(std::string_view text);
+double RequireDouble(std::string_view text);
+bool RequireBool(std::string_view text);
 
 std::string NumberText(double number);  // the shortest text that reads back as the same number: "2.5", "3"
 std::string NumberText(float number);
-std::string TextForm(const Value& value);  // of a scalar: "True", "12", "2.5"; none and containers are empty
+// What a player reads of a scalar: "True", "12", "2.5", and "0.3" for 0.1 + 0.2. None and containers are
+// empty.
+std::string TextForm(const Value& value);
 
 }  // namespace engine

@@ -60,6 +60,12 @@ TEST(Numbers, ReadAndWriteTheSameEverywhere) {
   EXPECT_EQ(NumberText(-0.0), "0");
   EXPECT_EQ(NumberText(0.1f), "0.1");
   EXPECT_EQ(TextForm(3.0), "3");
+  EXPECT_EQ(TextForm(0.1 + 0.2), "0.3");
+  EXPECT_EQ(TextForm(0.1f), "0.1");
+  EXPECT_EQ(TextForm(1e15), "1E+15");
+  EXPECT_EQ(ParseBool(" TRUE "), true);
+  EXPECT_FALSE(ParseBool("1"));
+  EXPECT_THROW(RequireInt("2.5"), std::runtime_error);
 }
 
 TEST(Dates, CountFromYearOne) {

@@ -34,6 +34,11 @@ class SceneObject final : public Object {
   bool IsActiveInTree() const { return _activeInTree; }
   void SetActive(bool active);
 
+  int LayerNumber() const { return _layerNumber; }  // 0 to 31, for physics
+  void SetLayerNumber(int number) { _layerNumber = number; }
+  bool IsStatic() const { return _static; }  // it promises not to move
+  void SetStatic(bool isStatic) { _static = isStatic; }
+
   // ---- components
   template <class T>
   T* Add() {
@@ -99,6 +104,8 @@ class SceneObject final : public Object {
   void SetPosition(Vector3 world);
   Vector3 Angles() const;
   void SetAngles(Vector3 world);
+  Quaternion Rotation() const { return Quaternion::FromEuler(Angles()); }
+  void SetRotation(Quaternion world) { SetAngles(world.Euler()); }
   Affine LocalToParent() const;  // a turn about x or y shows as a squeeze
   Affine LocalToWorld() const;
 
@@ -121,7 +128,8 @@ class SceneObject final : public Object {
   SceneObject* _parent = nullptr;  // the scene's own root object above its roots
   std::vector<SceneObject*> _children;
   std::vector<std::unique_ptr<Component>> _components;
-  bool _activeSelf = true, _activeInTree = false, _doomed = false;
+  bool _activeSelf = true, _activeInTree = false, _doomed = false, _static = false;
+  int _layerNumber = 0;
   Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _position, _sizeDelta{100, 100};
   Vector3 _scale{1, 1, 1}, _angles;
   float _z = 0;

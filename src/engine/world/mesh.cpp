@@ -1,0 +1,7 @@
+#include "engine/world/mesh.hpp"
+
+namespace engine {
+
+Renderer::~Renderer() = default;
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+#include "system/scene/scene_preparer.hpp"
+
+#include <algorithm>
+
+#include "engine/object/scene.hpp"
+#include "system/registry/registry.hpp"
+#include "system/scene/scenes_launcher.hpp"
+#include "system/scene/token_retriever.hpp"
+
+namespace zolvek::system::scene {
+
+void ScenePreparer::OnFirstFrame() {
+  _sceneLauncher = system::Get<IScenesLauncher>();
+  _tokenGetter = system::Get<token::ITokenScenePreparationRetriever>();
+  _token = _tokenGetter->GetToken(OwnScene());
+  _isRegistered = true;
+  _sceneLauncher->AddSceneInPreparationByToken(this, _token);
+}
+
+void ScenePreparer::OnDestroy() {
+  Withdraw();
+}
+
+void ScenePreparer::BeginPreparation() {
+  if (OnPreparationCanBegin.Empty())
+    MarkSceneAsReady();
+  else
+    OnPreparationCanBegin();
+}
+
+void ScenePreparer::MarkSceneAsReady() {
+  if (_isRegistered && _tokenGetter->GetToken(OwnScene()) == _token)
+    _sceneLauncher->MarkSceneReadyToBegin(this);
+}
+
+void ScenePreparer::SendReadyToStartEventInScene() {
+  Withdraw();
+  OnAllScenesReadyToStart();
+}
+
+void ScenePreparer::Withdraw() {
+  if (_isRegistered && _sceneLauncher) _sceneLauncher->RemoveSceneInPreparationByToken(this, _token);
+  _isRegistered = false;
+}
+
+bool HoldsPreparer(engine::SceneHandle scene) {
+  return std::ranges::any_of(engine::scenes::Roots(scene), [](engine::SceneObject* root) {
+    return !root->GetAll<ScenePreparer>().empty();
+  });
+}
+
+}  // namespace zolvek::system::scene

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/object/scene.hpp"
+#include "system/scene/typed_scene.hpp"
+#include "system/screens/controller_initializer.hpp"
+
+namespace zolvek::ui {
+
+template <class Controller, class View>
+struct ScreenParts {
+  Controller* controller;
+  View* view;
+  engine::SceneObject* canvas;  // the widgets go in here
+};
+
+engine::SceneObject* AddScreenRoot(engine::SceneBuilder& scene, system::scene::TypedScene& which);
+engine::SceneObject* ConnectScreen(system::scene::TypedScene& which, controller::BaseUIController* controller,
+                                   BaseCanvas* view);
+
+// What every screen's scene has:
+//   auto [controller, view, canvas] = AddScreen<ShopUIController, Shop>(scene, ShopScene());
+template <class Controller, class View = BaseCanvas>
+ScreenParts<Controller, View> AddScreen(engine::SceneBuilder& scene, system::scene::TypedScene& which) {
+  engine::SceneObject* root = AddScreenRoot(scene, which);
+  auto* view = root->Add<View>();
+  auto* controller = root->Add<Controller>();
+  return {controller, view, ConnectScreen(which, controller, view)};
+}
+
+}  // namespace zolvek::ui

@@ -1,0 +1,23 @@
+#include "system/screens/base_ui.hpp"
+
+void AshvarKradel::BaseUI::OnInitialize() {}
+
+namespace zolvek::ui {
+
+void BaseCanvas::Open() {
+  if (_canvasSceneObject) _canvasSceneObject->SetActive(true);
+}
+
+void BaseCanvas::Close() {
+  if (_canvasSceneObject) _canvasSceneObject->SetActive(false);
+}
+
+void adaptater::AdaptaterBase::Open() {
+  if (_baseCanvas) _baseCanvas->Open();
+}
+
+void adaptater::AdaptaterBase::Close() {
+  if (_baseCanvas) _baseCanvas->Close();
+}
+
+}  // namespace zolvek::ui

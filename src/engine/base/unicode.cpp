@@ -1,0 +1,116 @@
+#include "engine/base/unicode.hpp"
+
+#include <hb.h>
+#include <locale.h>
+#include <wctype.h>
+
+namespace engine {
+
+static constexpr char32_t kReplacement = 0xFFFD;
+
+static void Append(std::string& text, char32_t c) {
+  if (c < 0x80) {
+    text += char(c);
+  } else if (c < 0x800) {
+    text += {char(0xC0 | c >> 6), char(0x80 | (c & 0x3F))};
+  } else if (c < 0x10000) {
+    text += {char(0xE0 | c >> 12), char(0x80 | (c >> 6 & 0x3F)), char(0x80 | (c & 0x3F))};
+  } else {
+    text += {char(0xF0 | c >> 18), char(0x80 | (c >> 12 & 0x3F)), char(0x80 | (c >> 6 & 0x3F)),
+             char(0x80 | (c & 0x3F))};
+  }
+}
+
+// Takes one character off the front.
+static char32_t Next(std::string_view& text) {
+  unsigned char first = text[0];
+  size_t length = first < 0x80 ? 1 : first >> 5 == 6 ? 2 : first >> 4 == 14 ? 3 : first >> 3 == 30 ? 4 : 0;
+  static constexpr char32_t kSmallest[] = {0, 0, 0x80, 0x800, 0x10000};
+  char32_t c = length < 2 ? first : first & (0x7F >> length);
+  bool valid = length > 0 && length <= text.size();
+  for (size_t i = 1; valid && i < length; ++i) {
+    valid = (text[i] & 0xC0) == 0x80;
+    c = c << 6 | (text[i] & 0x3F);
+  }
+  valid = valid && c >= kSmallest[length] && c <= 0x10FFFF && (c < 0xD800 || c > 0xDFFF);
+  text.remove_prefix(valid ? length : 1);
+  return valid ? c : kReplacement;
+}
+
+std::u16string ToUtf16(std::string_view text) {
+  std::u16string units;
+  units.reserve(text.size());
+  while (!text.empty()) {
+    char32_t c = Next(text);
+    if (c < 0x10000)
+      units += char16_t(c);
+    else
+      units += {char16_t(0xD7C0 + (c >> 10)), char16_t(0xDC00 + (c & 0x3FF))};
+  }
+  return units;
+}
+
+std::string ToUtf8(std::u16string_view text) {
+  std::string bytes;
+  bytes.reserve(text.size());
+  for (size_t i = 0; i < text.size(); ++i) {
+    char32_t c = text[i];
+    bool isHalf = c >= 0xD800 && c <= 0xDFFF;
+    if (isHalf && c < 0xDC00 && i + 1 < text.size() && text[i + 1] >= 0xDC00 && text[i + 1] <= 0xDFFF)
+      c = 0x10000 + ((c - 0xD800) << 10) + (text[++i] - 0xDC00u);
+    else if (isHalf)
+      c = kReplacement;
+    Append(bytes, c);
+  }
+  return bytes;
+}
+
+static hb_unicode_general_category_t Category(char32_t c) {
+  return hb_unicode_general_category(hb_unicode_funcs_get_default(), c);
+}
+
+bool IsLetter(char32_t c) {
+  auto category = Category(c);
+  return category >= HB_UNICODE_GENERAL_CATEGORY_LOWERCASE_LETTER &&
+         category <= HB_UNICODE_GENERAL_CATEGORY_UPPERCASE_LETTER;
+}
+
+bool IsUpper(char32_t c) {
+  return Category(c) == HB_UNICODE_GENERAL_CATEGORY_UPPERCASE_LETTER;
+}
+
+bool IsNumber(char32_t c) {
+  auto category = Category(c);
+  return category >= HB_UNICODE_GENERAL_CATEGORY_DECIMAL_NUMBER &&
+         category <= HB_UNICODE_GENERAL_CATEGORY_OTHER_NUMBER;
+}
+
+bool IsBlank(char32_t c) {
+  return (c >= '\t' && c <= '\r') || c == 0x85 || Category(c) >= HB_UNICODE_GENERAL_CATEGORY_LINE_SEPARATOR;
+}
+
+static locale_t AnyLanguage() {
+  static locale_t unicode = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+  static locale_t used = unicode ? unicode : newlocale(LC_CTYPE_MASK, "C", nullptr);
+  return used;
+}
+
+char32_t ToLower(char32_t c) {
+  return char32_t(towlower_l(wint_t(c), AnyLanguage()));
+}
+char32_t ToUpper(char32_t c) {
+  return char32_t(towupper_l(wint_t(c), AnyLanguage()));
+}
+
+std::string ToLower(std::string_view text) {
+  std::string lower;
+  while (!text.empty()) Append(lower, ToLower(Next(text)));
+  return lower;
+}
+std::string ToUpper(std::string_view text) {
+  std::string upper;
+  while (!text.empty()) Append(upper, ToUpper(Next(text)));
+  return upper;
+}
+
+}  // namespace engine

@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Texts are UTF-8. Where characters are counted or picked out, they count as 16-bit units, as on the servers.
+// What is no valid text becomes the replacement character.
+std::u16string ToUtf16(std::string_view text);
+std::string ToUtf8(std::u16string_view text);
+
+// The same for every language of the device.
+bool IsLetter(char32_t c);
+bool IsUpper(char32_t c);
+bool IsNumber(char32_t c);  // digits of all scripts, and the likes of ½ and ²
+bool IsBlank(char32_t c);
+char32_t ToLower(char32_t c);
+char32_t ToUpper(char32_t c);
+std::string ToLower(std::string_view text);
+std::string ToUpper(std::string_view text);
+
+}  // namespace engine

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace zolvek::extension::runtime::ExtInt {
+
+// Within 0 and mod for negative numbers too; 0 for a mod of 0.
+constexpr int Mod(int x, int mod) {
+  return mod == 0 ? 0 : (x % mod + mod) % mod;
+}
+
+}  // namespace zolvek::extension::runtime::ExtInt

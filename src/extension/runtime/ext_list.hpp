@@ -49,7 +49,7 @@ bool Remove(std::vector<T>& list, const Item<T>& item, bool removeAllOccurence) 
 }
 
 template <class T>
-void ChangeItemByAnother(std::vector<T>& list, const Item<T>& itemToReplace, const Item<T>& newItem,
+void ChangeItemByAnother(std::vector<T>& list, Item<T> itemToReplace, const Item<T>& newItem,
                          bool replaceAll = false) {
   for (T& element : list) {
     if (!(element == itemToReplace)) continue;

@@ -5,7 +5,8 @@
 
 namespace engine::random {
 
-// One generator for everything that only decorates; what must be hard to guess comes from storage/secret.hpp.
+// One generator for everything that only decorates; what must be hard to guess comes from
+// base/secure_random.hpp.
 void Seed(uint64_t seed);
 float Value();                      // 0 to 1, both may come
 float Range(float min, float max);  // both ends may come

@@ -107,6 +107,7 @@ class ValueTable {
   void Clear();
   const Value* Find(std::string_view key) const;  // null when absent; a key may be there with a value of none
   const Value* Find(const char* key) const { return Find(std::string_view(key)); }
+  const Value* Find(const std::string& key) const { return Find(std::string_view(key)); }
   const Value* Find(const Value& key) const;
   bool Has(std::string_view key) const { return Find(key) != nullptr; }
   const Value& operator[](std::string_view key) const;  // none when absent

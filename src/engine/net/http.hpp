@@ -1,11 +1,12 @@
 #pragma once
+#include <atomic>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
 
-#include "engine/base/value.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/routine/routine.hpp"
 
@@ -17,41 +18,58 @@ struct HttpFile {
 
 struct HttpRequest {
   enum class Method { Get, Post } method = Method::Get;
-  std::string url;
+  std::string url;  // http or https
   // A post with a file, or with multipart set, is a multipart form; else it is URL-encoded, or empty.
   std::vector<std::pair<std::string, std::string>> fields;
   std::vector<HttpFile> files;  // one at most is what servers expect
   bool multipart = false;
-  double timeout = 30;  // seconds without an end, on the engine's real-time clock
+  double timeout = 30;              // seconds until the end of the reply, on the engine's real-time clock
+  size_t largestReply = 64u << 20;  // bytes; a longer one is a network error
   // Runs on the worker thread with the body of a reply without errors, to read it away from the main thread.
+  // What it keeps must be plain data. When it throws, the transfer's Read() is null.
   std::function<std::shared_ptr<void>(const std::string& body)> read;
 };
 
-// One exchange under way. It ends in every case: with an answer, a failure, a time-out or a cancel.
+// What came back, or why nothing did.
+struct HttpReply {
+  int status = 0;
+  std::string error;  // of the network; empty when there was an answer
+  std::string body;
+  std::vector<std::pair<std::string, std::string>> headers;
+  std::shared_ptr<void> read;
+};
+
+// One exchange under way. It ends in every case: with an answer, a failure, a time-out or a cancel. It lives
+// until its end even when nobody keeps it.
 class HttpTransfer : public Yieldable {
  public:
+  ~HttpTransfer() override;
   Event<HttpTransfer&> _completed;  // on the main thread
   bool IsDone() const { return _done; }
-  float Progress() const { return _progress; }
-  bool IsNetworkError() const { return _networkError; }  // no answer at all
-  bool IsHttpError() const { return !_networkError && _status >= 400; }
-  bool Succeeded() const { return _done && !_networkError && _status < 400; }
-  int Status() const { return _status; }
-  const std::string& Error() const { return _error; }
-  const std::string& Body() const { return _body; }
-  const std::shared_ptr<void>& Read() const { return _read; }  // what the request's reader made of the body
-  const std::string* Header(std::string_view name) const;      // whatever the case of its letters
-  void Cancel();                                               // ends as a network error, without a call back
+  float Progress() const {
+    return _done ? 1 : _progress->load();
+  }  // of the reply, 0 while its length is unknown
+  bool IsNetworkError() const { return !_reply.error.empty(); }  // no answer at all
+  bool IsHttpError() const { return !IsNetworkError() && _reply.status >= 400; }
+  bool Succeeded() const { return _done && !IsNetworkError() && _reply.status < 400; }
+  int Status() const { return _reply.status; }
+  const std::string& Error() const { return _reply.error; }
+  const std::string& Body() const { return _reply.body; }  // of an error status too
+  const std::shared_ptr<void>& Read() const {
+    return _reply.read;
+  }  // what the request's reader made of the body
+  const std::vector<std::pair<std::string, std::string>>& Headers() const { return _reply.headers; }
+  const std::string* Header(std::string_view name) const;  // the first one, whatever the case of its letters
+  void Cancel();                                           // ends as a network error, without a call back
   bool KeepWaiting() override { return !_done; }
 
  private:
   friend class HttpClient;
-  bool _done = false, _networkError = false, _cancelled = false;
-  float _progress = 0;
-  int _status = 0;
-  std::string _error, _body;
-  std::shared_ptr<void> _read;
-  std::vector<std::pair<std::string, std::string>> _headers;
+  int _number = 0;
+  double _deadline = 0;
+  bool _done = false;
+  std::shared_ptr<std::atomic<float>> _progress = std::make_shared<std::atomic<float>>(0.f);
+  HttpReply _reply;
 };
 
 namespace http {

@@ -31,6 +31,15 @@ class CallbackList {
   const char* _name;
 };
 
+// Something that lives as long as the engine and is turned with it: transfers, preferences, sound.
+class Module : public Object {
+ public:
+  ~Module() override;
+  virtual void BeginFrame() {}                            // when the main thread hears from the others
+  virtual void EndFrame() {}                              // after everything else
+  virtual bool WaitsForOutside() const { return false; }  // for a server or a worker thread, say
+};
+
 // The whole run, turned frame by frame: by the window's loop, or by hand in tests. One at a time.
 class Engine {
  public:
@@ -54,6 +63,15 @@ class Engine {
   std::vector<SceneObject*> DrawOrder() const;   // the active scenes' own root objects, back to front
   uint64_t Changes() const { return _changes; }  // grows with each visible change
   void NoteChange() { ++_changes; }
+
+  // The one T of this engine, made at first use.
+  template <std::derived_from<Module> T>
+  T& Get() {
+    for (auto& module : _modules)
+      if (auto* found = dynamic_cast<T*>(module.get())) return *found;
+    return static_cast<T&>(*_modules.emplace_back(std::make_unique<T>()));
+  }
+  bool WaitsForOutside() const;
 
   Clock& GetClock() { return _clock; }
   AssetLibrary& Assets() { return _assets; }
@@ -131,6 +149,7 @@ class Engine {
   Scheduler _routines;
   std::mutex _postedMutex;
   std::vector<std::function<void()>> _posted;
+  std::vector<std::unique_ptr<Module>> _modules;
 };
 
 }  // namespace engine

@@ -15,7 +15,7 @@ bool Write(const std::string& path, std::string_view bytes);  // makes its folde
 // Written beside the old one and renamed: a crash leaves the old or the new file, never half of one.
 bool Replace(const std::string& path, std::string_view bytes, bool ownerOnly = false);
 bool Exists(const std::string& path);
-bool Delete(const std::string& path);                      // a file, or a folder with all it holds
+bool Delete(const std::string& path);  // a file, or a folder with all it holds; false when nothing went
 std::vector<std::string> List(const std::string& folder);  // names, sorted
 
 }  // namespace engine::files

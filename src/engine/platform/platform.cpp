@@ -1,0 +1,75 @@
+#include "engine/platform/platform.hpp"
+
+#include <SDL_clipboard.h>
+#include <SDL_locale.h>
+#include <SDL_misc.h>
+
+#include <algorithm>
+
+#include "engine/base/log.hpp"
+
+namespace engine {
+
+static Platform* used = nullptr;
+
+Platform::~Platform() {
+  if (used == this) used = nullptr;
+}
+
+Platform& Platform::Current() {
+  static Platform standard;
+  return used ? *used : standard;
+}
+
+void Platform::Use(Platform* platform) {
+  used = platform;
+}
+
+std::string Platform::PlatformName() const {
+  static constexpr const char* kNames[] = {"Android",   "Iphone",        "WebGL",
+                                           "MacPlayer", "WindowsPlayer", "LinuxPlayer",
+                                           "MacEditor", "WindowsEditor", "LinuxEditor"};
+  return kNames[int(Running())];
+}
+
+std::string Platform::SystemLanguage() const {
+  static constexpr std::pair<std::string_view, const char*> kNames[] = {
+      {"fr", "French"},     {"es", "Spanish"}, {"ca", "Catalan"}, {"de", "German"}, {"it", "Italian"},
+      {"pt", "Portuguese"}, {"ru", "Russian"}, {"zh", "Chinese"}, {"en", "English"}};
+  SDL_Locale* locales = SDL_GetPreferredLocales();
+  std::string code = locales && locales->language ? locales->language : "en";
+  SDL_free(locales);
+  auto found =
+      std::find_if(std::begin(kNames), std::end(kNames), [&](auto& name) { return name.first == code; });
+  return found == std::end(kNames) ? "Unknown" : found->second;
+}
+
+bool Platform::OpenAddress(const std::string& address) {
+  static constexpr std::string_view kAllowed[] = {"http://", "https://", "mailto:", "market://"};
+  std::string scheme = address.substr(0, 10);
+  std::transform(scheme.begin(), scheme.end(), scheme.begin(), [](unsigned char c) { return tolower(c); });
+  bool allowed = std::any_of(std::begin(kAllowed), std::end(kAllowed),
+                             [&](std::string_view start) { return scheme.starts_with(start); });
+  bool printable =
+      std::all_of(address.begin(), address.end(), [](unsigned char c) { return c > ' ' && c != 127; });
+  if (allowed && printable) return Open(address);
+  LogWarning("This address is not opened: " + address);
+  return false;
+}
+
+bool Platform::Open(const std::string& address) {
+  return SDL_OpenURL(address.c_str()) == 0;  // starts the system's opener, without a shell
+}
+
+std::string Platform::Clipboard() const {
+  char* text = SDL_GetClipboardText();
+  std::string copy = text ? text : "";
+  SDL_free(text);
+  return copy;
+}
+
+void Platform::SetClipboard(const std::string& text) {
+  SDL_SetClipboardText(text.c_str());
+}
+
+}  // namespace engine

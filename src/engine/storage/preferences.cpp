@@ -1,0 +1,117 @@
+#include "engine/storage/preferences.hpp"
+
+#include <cmath>
+#include <mutex>
+
+#include "engine/base/json.hpp"
+#include "engine/object/engine.hpp"
+#include "engine/platform/worker.hpp"
+#include "engine/storage/files.hpp"
+
+namespace engine {
+
+// Keeps a late write of an older state from replacing a newer one.
+struct PreferencesFile {
+  std::string path = files::PersistentFolder() + "/preferences.json";
+  std::mutex mutex;
+  long written = 0;
+
+  void Write(long version, const std::string& text) {
+    std::lock_guard lock(mutex);
+    if (version <= written) return;
+    if (files::Replace(path, text, true))
+      written = version;
+    else
+      LogError("The preferences can't be written to " + path);
+  }
+};
+
+class PreferenceStore : public Module {
+ public:
+  PreferenceStore() {
+    auto text = files::Read(_file->path);
+    if (!text) return;
+    if (auto stored = ParseJson(*text, JsonNumbers::Exact); stored && stored->IsTable())
+      values = stored->AsTable();
+    else
+      LogError("The preferences in " + _file->path + " can't be read");
+  }
+  ~PreferenceStore() override { Flush(); }
+
+  void Set(const std::string& key, Value value) {
+    if (const Value* old = values.Find(key); old && *old == value) return;
+    values.Set(key, std::move(value));
+    Changed();
+  }
+  void Changed() { ++_version; }
+
+  void Flush() {
+    _file->Write(_version, WriteJson(values));
+    _handedOver = _version;
+  }
+  void EndFrame() override {
+    if (_version == _handedOver) return;
+    _handedOver = _version;
+    workers::Start([file = _file, version = _version,
+                    text = WriteJson(values)](const StopFlag&) { file->Write(version, text); },
+                   nullptr);
+  }
+
+  ValueTable values;
+
+ private:
+  std::shared_ptr<PreferencesFile> _file = std::make_shared<PreferencesFile>();
+  long _version = 0, _handedOver = 0;
+};
+
+static PreferenceStore& Store() {
+  return Engine::Current().Get<PreferenceStore>();
+}
+
+namespace preferences {
+
+bool Has(const std::string& key) {
+  return Store().values.Has(key);
+}
+
+int GetInt(const std::string& key, int fallback) {
+  const Value& value = Store().values[key];
+  return value.GetKind() == Value::Kind::Int ? value.AsInt() : fallback;
+}
+
+float GetFloat(const std::string& key, float fallback) {
+  return float(Store().values[key].Number().value_or(fallback));
+}
+
+std::string GetText(const std::string& key, const std::string& fallback) {
+  const std::string* text = Store().values[key].Text();
+  return text ? *text : fallback;
+}
+
+void Set(const std::string& key, int value) {
+  Store().Set(key, value);
+}
+
+void Set(const std::string& key, float value) {
+  if (std::isfinite(value)) Store().Set(key, value);  // the file has no form for others
+}
+
+void Set(const std::string& key, const std::string& value) {
+  Store().Set(key, value);
+}
+
+void Delete(const std::string& key) {
+  if (Store().values.Remove(key)) Store().Changed();
+}
+
+void DeleteAll() {
+  Store().values.Clear();
+  Store().Changed();
+}
+
+void Flush() {
+  Store().Flush();
+}
+
+}  // namespace preferences
+}  // namespace engine

@@ -1,0 +1,75 @@
+#include "engine/platform/platform.hpp"
+
+#include <gtest/gtest.h>
+
+#include "engine/object/engine.hpp"
+#include "engine/platform/worker.hpp"
+#include "support/log_recorder.hpp"
+#include "support/step_until.hpp"
+
+using namespace engine;
+
+namespace {
+
+struct Browser : Platform {
+  std::vector<std::string> opened;
+  bool Open(const std::string& address) override {
+    opened.push_back(address);
+    return true;
+  }
+};
+
+TEST(PlatformTest, OpensOnlyAddressesMadeForPlayers) {
+  LogRecorder log;
+  Browser browser;
+  for (const char* refused : {"file:///etc/passwd", "javascript:alert(1)", "--help", "", "https://a b",
+                              "httpx://a", "intent://scan", "https://a\n"})
+    EXPECT_FALSE(browser.OpenAddress(refused)) << refused;
+  EXPECT_TRUE(browser.OpenAddress("HTTPS://example.org/?a=1;b"));
+  EXPECT_TRUE(browser.OpenAddress("market://details?id=x"));
+  EXPECT_EQ(browser.opened.size(), 2u);
+}
+
+struct Asker : Component {
+  std::vector<std::string> heard;
+};
+
+TEST(WorkerTest, ResultsComeToTheMainThreadUnlessNobodyWantsThem) {
+  LogRecorder log;
+  auto engine = std::make_unique<Engine>();
+  auto* asker = NewSceneObject("asker")->Add<Asker>();
+  auto* leaving = NewSceneObject("leaving")->Add<Asker>();
+  auto hear = [asker](std::string what) { asker->heard.push_back(what); };
+  auto untilStopped = [](const StopFlag& stop) {
+    while (!stop) std::this_thread::yield();
+    return std::string("stopped");
+  };
+  auto done = RunOnWorker(
+      asker, [](const StopFlag&) { return std::string("done"); }, hear);
+  auto stopped = RunOnWorker(asker, untilStopped, hear);
+  auto failed = RunOnWorker(
+      asker, [](const StopFlag&) -> std::string { throw std::runtime_error("no disk"); }, hear);
+  std::atomic<bool> gone = false;
+  auto unwanted = RunOnWorker(
+      leaving,
+      [&gone](const StopFlag&) {
+        while (!gone) std::this_thread::yield();
+        return std::string("unwanted");
+      },
+      hear);
+  Destroy(leaving->Owner());
+  engine->Step(0);
+  gone = true;
+  stopped->Stop();
+  ASSERT_TRUE(StepUntil(
+      [&] { return done->IsDone() && stopped->IsDone() && failed->IsDone() && unwanted->IsDone(); }));
+  EXPECT_EQ(asker->heard, std::vector<std::string>{"done"});
+  EXPECT_TRUE(failed->Failed());
+  EXPECT_TRUE(log.Has("no disk"));
+
+  auto running = RunOnWorker(asker, untilStopped, hear);
+  engine = nullptr;  // waits for the work, which is asked to stop
+  EXPECT_TRUE(running->IsDone());
+}
+
+}  // namespace

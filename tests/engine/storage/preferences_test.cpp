@@ -1,0 +1,80 @@
+#include "engine/storage/preferences.hpp"
+
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+
+#include "engine/object/engine.hpp"
+#include "engine/storage/files.hpp"
+#include "support/log_recorder.hpp"
+#include "support/step_until.hpp"
+
+using namespace engine;
+
+namespace {
+
+struct Preferences : testing::Test {
+  std::string path = files::PersistentFolder() + "/preferences.json";
+  std::unique_ptr<Engine> engine = std::make_unique<Engine>();
+  void Restart() {
+    engine = nullptr;
+    engine = std::make_unique<Engine>();
+  }
+};
+
+TEST_F(Preferences, SurviveTheRunForTheirOwnerOnly) {
+  EXPECT_EQ(preferences::GetInt("level", 3), 3);
+  preferences::Set("level", 7);
+  preferences::Set("volume", 20.f);
+  preferences::Set("name", std::string("Zoé \"the\" 1st\n"));
+  preferences::Set("gone", 1);
+  preferences::Delete("gone");
+  Restart();
+  EXPECT_EQ(preferences::GetInt("level"), 7);
+  EXPECT_EQ(preferences::GetFloat("volume"), 20);
+  EXPECT_EQ(preferences::GetText("name"), "Zoé \"the\" 1st\n");
+  EXPECT_FALSE(preferences::Has("gone"));
+  struct stat about;
+  ASSERT_EQ(stat(path.c_str(), &about), 0);
+  EXPECT_EQ(about.st_mode & 0777, 0600u);
+}
+
+TEST_F(Preferences, AreOnTheDiskAfterTheFrameThatChangedThem) {
+  preferences::Set("token", std::string("abc"));
+  engine->Step(0.01f);
+  ASSERT_TRUE(StepUntil([&] { return !engine->WaitsForOutside(); }));
+  EXPECT_NE(files::Read(path)->find("abc"), std::string::npos);
+  preferences::Set("token", std::string("def"));
+  preferences::Flush();
+  EXPECT_NE(files::Read(path)->find("def"), std::string::npos);
+}
+
+TEST_F(Preferences, ACrashInTheMiddleOfWritingLeavesTheOldOnes) {
+  preferences::Set("token", std::string("abc"));
+  Restart();
+  files::Write(path + ".new", "{\"tok");  // as far as the crash let it come
+  Restart();
+  EXPECT_EQ(preferences::GetText("token"), "abc");
+  preferences::Set("token", std::string("def"));
+  Restart();
+  EXPECT_EQ(preferences::GetText("token"), "def");
+}
+
+TEST_F(Preferences, ABrokenFileCountsAsNone) {
+  LogRecorder log;
+  files::Write(path, "{\"token\": \"ab");
+  EXPECT_FALSE(preferences::Has("token"));
+  EXPECT_TRUE(log.Has("can't be read"));
+}
+
+TEST(Files, AreReplacedWholeOrNotAtAll) {
+  std::string folder = files::PersistentFolder() + "/a/b";
+  EXPECT_TRUE(files::Replace(folder + "/x", "one"));
+  EXPECT_TRUE(files::Replace(folder + "/x", "two"));
+  EXPECT_EQ(files::Read(folder + "/x"), "two");
+  EXPECT_EQ(files::List(folder), std::vector<std::string>{"x"});
+  EXPECT_FALSE(files::Replace(folder, "a folder is in the way"));
+  EXPECT_FALSE(files::Read(folder));
+  EXPECT_EQ(files::List(files::PersistentFolder() + "/a"), std::vector<std::string>{"b"});
+}
+
+}  // namespace

@@ -1,0 +1,24 @@
+#include <gtest/gtest.h>
+#include <stdlib.h>
+
+#include "engine/storage/files.hpp"
+
+// Each test gets an empty folder for what the client keeps, and never plays a sound.
+class FreshFolder : public testing::EmptyTestEventListener {
+  void OnTestStart(const testing::TestInfo&) override {
+    char folder[] = "/tmp/ashvar-test-XXXXXX";
+    if (!mkdtemp(folder)) abort();
+    engine::files::SetPersistentFolder(folder);
+  }
+  void OnTestEnd(const testing::TestInfo&) override {
+    engine::files::Delete(engine::files::PersistentFolder());
+  }
+};
+
+int main(int count, char** arguments) {
+  setenv("SDL_AUDIODRIVER", "dummy", 0);
+  setenv("no_proxy", "127.0.0.1,localhost", 1);
+  testing::InitGoogleTest(&count, arguments);
+  testing::UnitTest::GetInstance()->listeners().Append(new FreshFolder);
+  return RUN_ALL_TESTS();
+}

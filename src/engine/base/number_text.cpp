@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <cmath>
+#include <limits>
 #include <stdexcept>
 
 namespace engine {
@@ -60,6 +61,27 @@ double RequireDouble(std::string_view text) {
 }
 bool RequireBool(std::string_view text) {
   return Require(ParseBool(text), "true or false", text);
+}
+
+std::optional<bool> ParseSwitch(std::string_view text) {
+  if (auto word = ParseBool(text)) return word;
+  auto number = ParseDouble(text);
+  return number ? std::optional(*number > 0) : std::nullopt;
+}
+
+template <class Whole>
+static Whole Cut(double number) {
+  if (std::isnan(number)) return 0;
+  if (number <= double(std::numeric_limits<Whole>::min())) return std::numeric_limits<Whole>::min();
+  if (number >= double(std::numeric_limits<Whole>::max())) return std::numeric_limits<Whole>::max();
+  return Whole(number);
+}
+
+int32_t CutToInt(double number) {
+  return Cut<int32_t>(number);
+}
+int64_t CutToLong(double number) {
+  return Cut<int64_t>(number);
 }
 
 template <class Number>

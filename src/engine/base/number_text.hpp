@@ -21,6 +21,13 @@ int64_t RequireLong(std::string_view text);
 double RequireDouble(std::string_view text);
 bool RequireBool(std::string_view text);
 
+// How servers write a switch: "true" or "false", or a number, which is on above 0.
+std::optional<bool> ParseSwitch(std::string_view text);
+
+// Cut toward zero, and kept within what the result can hold.
+int32_t CutToInt(double number);
+int64_t CutToLong(double number);
+
 std::string NumberText(double number);  // the shortest text that reads back as the same number: "2.5", "3"
 std::string NumberText(float number);
 // What a player reads of a scalar: "True", "12", "2.5", and "0.3" for 0.1 + 0.2. None and containers are

@@ -1,0 +1,39 @@
+#pragma once
+#include <optional>
+#include <string>
+
+#include "engine/base/value.hpp"
+#include "engine/routine/event.hpp"
+#include "engine/routine/routine.hpp"
+
+namespace AshvarKradel::Data {
+
+// A refresh under way; wait for it, then read it.
+struct IRetrieveRemoteVariablesOperation : engine::Yieldable {
+  virtual bool Success() const = 0;
+  virtual const engine::ValueTable& RemoteVariables() const = 0;
+};
+
+// Servers write a setting as a number or as text; nothing where it can't be read as a T. There are forms
+// for int32_t, int64_t, float, bool, std::string and engine::ValueList.
+template <class T>
+std::optional<T> ConvertVariable(const engine::Value& value);
+
+// Settings that the server names: prices, limits, periods, switches.
+struct IRemoteVariableService {
+  virtual ~IRemoteVariableService() = default;
+  virtual engine::Event<>& OnVariablesReloaded() = 0;
+  virtual const engine::ValueTable& Variables() const = 0;
+  virtual std::shared_ptr<IRetrieveRemoteVariablesOperation> Refresh() = 0;  // null while one runs
+
+  template <class T>
+  std::optional<T> TryGet(std::string_view key) const {
+    return ConvertVariable<T>(Variables()[key]);
+  }
+  template <class T>
+  T Get(std::string_view key, T defaultValue) const {
+    return TryGet<T>(key).value_or(std::move(defaultValue));
+  }
+};
+
+}  // namespace AshvarKradel::Data

@@ -1,0 +1,66 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "networking/gateway/gateway_response.hpp"
+
+namespace AshvarKradel::Networking::Http {
+class CookieManager;
+}
+
+namespace AshvarKradel::Networking::gateway {
+
+// What all calls to the gateway share.
+class GatewayRequestBase : public Http::PostedRequest {
+ public:
+  ~GatewayRequestBase() override;
+  const std::string& Handler() const { return _handler; }
+  const std::string& Command() const { return _command; }
+  const engine::ValueList& OnParameters() const { return _parameters; }
+  std::string Action() const { return _handler + "_" + _command; }
+
+  // For the request manager. Does nothing while an earlier post is under way.
+  void Process(const std::string& url, const std::string& version, const std::string& device,
+               Http::CookieManager* cookieManager);
+  const GatewayResponseBase* LastResponse() const { return _response.get(); }  // null: none, or unreadable
+  void ForgetResponse() { _response = nullptr; }
+
+ protected:
+  GatewayRequestBase(std::string handler, std::string command, engine::ValueList parameters);
+  std::shared_ptr<GatewayResponseBase> _response;
+
+ private:
+  void OnCompleted(const engine::HttpTransfer& transfer, std::shared_ptr<Http::Reply> reply) override;
+
+  std::string _handler, _command;
+  engine::ValueList _parameters;
+  engine::Ref<Http::CookieManager> _cookieManager;
+};
+
+// For calls whose reply says nothing but whether they succeeded.
+struct NoResponseData {
+  explicit NoResponseData(const engine::ValueTable&) {}
+};
+
+// One call: a handler of the server, its command, and positional parameters. T is built from the reply's
+// table, on a worker thread, and also when the call was refused.
+//
+//   struct BuyCashRequest : GatewayRequest<BuyCashResponseData> {
+//     explicit BuyCashRequest(int tier) : GatewayRequest("Shop", "buyCash", {tier}) {}
+//   };
+template <class T = NoResponseData>
+class GatewayRequest : public GatewayRequestBase {
+ public:
+  GatewayRequest(std::string handler, std::string command, engine::ValueList parameters = {})
+      : GatewayRequestBase(std::move(handler), std::move(command), std::move(parameters)) {}
+
+  const GatewayResponse<T>& Response() const {  // a failure as long as there is none
+    static const GatewayResponse<T> none;
+    return _response ? static_cast<const GatewayResponse<T>&>(*_response) : none;
+  }
+
+ private:
+  std::shared_ptr<Http::Reply> NewReply() const override { return std::make_shared<GatewayResponse<T>>(); }
+};
+
+}  // namespace AshvarKradel::Networking::gateway

@@ -1,0 +1,38 @@
+#include "networking/gateway/gateway_response.hpp"
+
+#include <stdexcept>
+
+#include "engine/base/json.hpp"
+
+namespace AshvarKradel::Networking::gateway {
+
+using engine::Value;
+
+void GatewayResponseBase::Read(const std::string& body) {
+  if (body.empty() || body[0] == '<') return;
+  auto json = engine::ParseJson(body);
+  if (!json || !json->IsTable()) return;
+  const engine::ValueTable& root = json->AsTable();
+  Interpret(root);
+  RawData = *json;
+  if (Success)
+    ReadData(root);
+  else
+    engine::Guard("refused reply", [&] { ReadData(root); });
+}
+
+void GatewayResponseBase::Interpret(const engine::ValueTable& root) {
+  if (root["analytics"].IsTable()) Analytics = root["analytics"];
+  if (auto* version = root.Find("mobile_min_version")) MinimumMobileVersion = version->AsText();
+
+  auto* success = root.Find("success");
+  HasError = success ? !success->AsBool() : root.Has("error");
+  Success = !HasError && (success || !root.Has("fatal"));
+  if (!success && !HasError && !Success)
+    if (auto* lost = root.Find("session_lost")) IsSessionLost = lost->AsDouble() > 0;
+
+  const Value& error = root["error"];
+  if (error["type"] == Value("message")) Error = error["text"].AsText();
+}
+
+}  // namespace AshvarKradel::Networking::gateway

@@ -1,0 +1,21 @@
+#pragma once
+#include <memory>
+
+#include "networking/auth/authentication_results.hpp"
+
+namespace AshvarKradel::Networking::gateway {
+
+// Hears of every server call, and gives up on the session when too many fail.
+struct IReconnectionService {
+  virtual ~IReconnectionService() = default;
+  virtual bool IsActivated() const = 0;  // failures count only then
+  virtual void SetIsActivated(bool activated) = 0;
+  virtual bool IsStrictConnectionCheckShouldBeUsed() const = 0;  // a short wait, not a long one
+  virtual void SetIsStrictConnectionCheckShouldBeUsed(bool strict) = 0;
+  virtual void AddSuccessRequest() = 0;
+  virtual void AddFailRequest() = 0;
+  // Logs the player in again by the stored method. Whoever asks while one runs is given that one.
+  virtual std::shared_ptr<Authentication::IAutoAuthenticationOperation> SilentReconnect() = 0;
+};
+
+}  // namespace AshvarKradel::Networking::gateway

@@ -1,0 +1,27 @@
+#include "networking/http/posted_request.hpp"
+
+namespace AshvarKradel::Networking::Http {
+
+Reply::~Reply() = default;
+PostedRequest::~PostedRequest() = default;
+
+bool PostedRequest::TryRead(Reply& reply, const std::string& body) {
+  return engine::Guard("reply", [&] { reply.Read(body); });
+}
+
+void PostedRequest::Post(engine::HttpRequest request) {
+  request.method = engine::HttpRequest::Method::Post;
+  request.read = [reply = NewReply()](const std::string& body) -> std::shared_ptr<void> {
+    return TryRead(*reply, body) ? reply : nullptr;
+  };
+  _done = false;
+  _transfer = engine::http::Send(std::move(request));
+  _transfer->_completed.Add(this, &PostedRequest::Complete);
+}
+
+void PostedRequest::Complete(engine::HttpTransfer& transfer) {
+  OnCompleted(transfer, transfer.Succeeded() ? std::static_pointer_cast<Reply>(transfer.Read()) : NewReply());
+  _done = true;
+}
+
+}  // namespace AshvarKradel::Networking::Http

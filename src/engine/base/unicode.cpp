@@ -113,4 +113,28 @@ std::string ToUpper(std::string_view text) {
   return upper;
 }
 
+static bool IsWithinLetter(char byte) {
+  return (byte & 0xC0) == 0x80;
+}
+
+size_t NextLetter(std::string_view text, size_t at) {
+  if (at >= text.size()) return text.size();
+  do ++at;
+  while (at < text.size() && IsWithinLetter(text[at]));
+  return at;
+}
+
+size_t PreviousLetter(std::string_view text, size_t at) {
+  if (at == 0) return 0;
+  do --at;
+  while (at > 0 && IsWithinLetter(text[at]));
+  return at;
+}
+
+int CountLetters(std::string_view text) {
+  int count = 0;
+  for (char byte : text) count += !IsWithinLetter(byte);
+  return count;
+}
+
 }  // namespace engine

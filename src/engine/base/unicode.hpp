@@ -9,6 +9,11 @@ namespace engine {
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);
 
+// For editing: where the next letter of a text begins, and the one before.
+size_t NextLetter(std::string_view text, size_t at);
+size_t PreviousLetter(std::string_view text, size_t at);
+int CountLetters(std::string_view text);
+
 // The same for every language of the device.
 bool IsLetter(char32_t c);
 bool IsUpper(char32_t c);

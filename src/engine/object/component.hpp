@@ -10,6 +10,7 @@ namespace engine {
 class Painter;
 class SceneObject;
 struct PointerEvent;
+enum class Overrides : uint32_t;
 
 // One loaded instance of a scene; two instances of one path differ.
 struct SceneHandle {
@@ -56,6 +57,7 @@ class Component : public Object {
   bool IsEnabled() const { return _enabled; }
   void SetEnabled(bool enabled);
   bool IsRunning() const { return _running; }  // enabled, on an object that is active in its scene
+  bool Handles(Overrides what) const { return _running && _overrides & uint32_t(what); }
 
   RoutineHandle StartRoutine(Routine routine);  // it ends with this component
   void StopRoutines();

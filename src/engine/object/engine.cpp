@@ -58,6 +58,7 @@ void Engine::Step(float seconds) {
   _clock.smoothDelta += (_clock.delta - _clock.smoothDelta) * 0.2f;
   _clock.realTime += _clock.realDelta;
   _clock.time += _clock.delta;
+  _input.NextFrame();
 
   for (size_t i = 0; i < _modules.size(); ++i) Guard("begin of frame", [&] { _modules[i]->BeginFrame(); });
   RunPosted();

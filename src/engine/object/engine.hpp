@@ -5,6 +5,7 @@
 #include <mutex>
 #include <vector>
 
+#include "engine/input/input.hpp"
 #include "engine/object/asset.hpp"
 #include "engine/object/scene.hpp"
 #include "engine/routine/scheduler.hpp"
@@ -74,6 +75,7 @@ class Engine {
   bool WaitsForOutside() const;
 
   Clock& GetClock() { return _clock; }
+  Input& GetInput() { return _input; }
   AssetLibrary& Assets() { return _assets; }
   Scheduler& Routines() { return _routines; }
   size_t UpdatingCount() const { return _update.Size(); }
@@ -124,6 +126,7 @@ class Engine {
   void Complete(std::shared_ptr<SceneOperation> operation);
 
   Clock _clock;
+  Input _input;
   double _fixedDue = 0;
   Vector2 _canvasSize{kCanvasWidth, kCanvasHeight};
   uint64_t _changes = 1, _laidOut = 0;

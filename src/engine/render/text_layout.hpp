@@ -39,6 +39,7 @@ struct TextOptions {
   float width = 1e6f;
   bool wrap = false;
   Align align = Align::Left;
+  bool plain = false;  // what players wrote: no tags
 };
 
 // Lays out in the fonts' own units, so lines break alike in every window, and without one. Understands

@@ -1,0 +1,45 @@
+#pragma once
+#include <optional>
+
+#include "engine/base/color.hpp"
+#include "engine/object/component.hpp"
+#include "engine/routine/event.hpp"
+
+namespace engine {
+
+class Shape;
+class Text;
+
+class Button : public Component {
+ public:
+  ~Button() override;
+  // ---- set by the scene
+  Ref<Shape> _face;
+  Ref<SceneObject> _content;  // goes down with the face
+  float _depth = 0;
+  Ref<Text> _label;
+  std::optional<Color> _disabledInk;  // of the label
+  Event<> _clicked;                   // for good
+
+  Event<>& Clicked() {
+    return _listeners;
+  }  // added and taken back while the screen runs; called after _clicked
+  bool IsInteractable() const { return _interactable; }
+  void SetInteractable(bool interactable);
+  void Click();  // as a tap does
+
+  void OnEnable() override { Show(); }
+  void OnDisable() override;
+  void OnPress(const PointerEvent&) override;
+  void OnRelease(const PointerEvent&) override;
+  void OnClick(const PointerEvent&) override { Click(); }
+
+ private:
+  void SetDown(bool down);
+  void Show();
+  Event<> _listeners;
+  bool _interactable = true, _down = false;
+  std::optional<Color> _ink;  // the label's own, while it shows the other one
+};
+
+}  // namespace engine

@@ -1,0 +1,14 @@
+#include "engine/ui/canvas_group.hpp"
+
+#include "engine/render/painter.hpp"
+
+namespace engine {
+
+CanvasGroup::~CanvasGroup() = default;
+
+void CanvasGroup::OnDraw(Painter& painter, Rect) {
+  painter.alpha *= _alpha;
+  painter.grey = painter.grey || _grey;
+}
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+#include "engine/ui/graphic.hpp"
+
+namespace engine {
+
+Graphic::~Graphic() = default;
+
+}  // namespace engine

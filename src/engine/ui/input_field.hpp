@@ -1,0 +1,59 @@
+#pragma once
+#include <string>
+
+#include "engine/object/component.hpp"
+#include "engine/routine/event.hpp"
+
+namespace engine {
+
+class Shape;
+class Text;
+enum class Key;
+
+// One line of text that the player writes. It takes the keyboard when it is tapped.
+class InputField : public Component {
+ public:
+  ~InputField() override;
+  // ---- set by the scene
+  Ref<Text> _label;        // shows the text; left-aligned, on a child of the field
+  Ref<Text> _placeholder;  // shown while there is none
+  Ref<Shape> _face;        // looks selected while the field is edited
+  int _mostLetters = 0;    // 0: no limit
+  bool _password = false;
+
+  Event<const std::string&> _changed;
+  Event<const std::string&> _submitted;  // Enter, or the phone keyboard's "done"
+  const std::string& GetText() const { return _text; }
+  void SetText(const std::string& text);  // raises _changed when it differs
+  void SetTextSilently(const std::string& text);
+  bool IsInteractable() const { return _interactable; }
+  void SetInteractable(bool interactable);
+
+  bool HasFocus() const { return _focus; }
+  void Focus();
+  void Leave();
+
+  void OnCreate() override;
+  void OnDisable() override { Leave(); }
+  void OnClick(const PointerEvent& event) override;
+  void OnDraw(Painter& painter, Rect own) override;
+
+ private:
+  void Type(const std::string& text);
+  void Press(Key key);
+  void Touched(SceneObject* object);
+  void Erase(size_t from, size_t to);
+  void MoveCaret(size_t to);
+  void Show();
+  std::string Seen(size_t from, size_t to) const;
+  float SeenWidth(size_t from, size_t to) const;
+  Routine Blink();
+
+  std::string _text;
+  size_t _caret = 0;  // bytes before it
+  size_t _first = 0;  // bytes that are out of sight at the left
+  bool _focus = false, _caretShown = false, _interactable = true;
+  RoutineHandle _blinking;
+};
+
+}  // namespace engine

@@ -1,0 +1,17 @@
+#include "engine/ui/shape.hpp"
+
+#include "engine/render/painter.hpp"
+
+namespace engine {
+
+Shape::~Shape() = default;
+
+void Shape::OnDraw(Painter& painter, Rect own) {
+  if (!_recipe) return;
+  float alpha = painter.alpha;
+  painter.alpha *= _color.a;
+  _recipe(painter, own, _state);
+  painter.alpha = alpha;  // the children keep theirs
+}
+
+}  // namespace engine

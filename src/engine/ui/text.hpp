@@ -1,0 +1,64 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/render/text_layout.hpp"
+#include "engine/ui/graphic.hpp"
+#include "engine/ui/layout_element.hpp"
+
+namespace engine {
+
+enum class VerticalAlign : uint8_t { Top, Middle, Bottom };
+
+// Text with markup (see text_layout.hpp). One that is too long for its rectangle gets smaller, down to 85 %,
+// and then ends in "…".
+class Text : public Graphic, public IPreferredSize {
+ public:
+  Text();
+  ~Text() override;
+  const std::string& GetText() const { return _text; }
+  void SetText(std::string_view text);
+  const TextStyle& Style() const { return _style; }
+  void SetStyle(const TextStyle& style);  // and its colour
+  void SetWrap(bool wrap);
+  void SetAlign(Align align, VerticalAlign vertical = VerticalAlign::Middle);
+  // How small a text that is too long may get, as a part of its size: 1 only cuts it, 0 lets it flow over.
+  // Automatic sizes are small values.
+  void SetSmallest(float part);
+  void SetShadow(Color color, float down);
+  void SetPlain(bool plain);                         // what players wrote: no markup
+  void SetLetters(std::vector<LetterShift> shifts);  // one for each letter, or none
+
+  int LetterCount();
+  float ShownSize();  // of the font, after shrinking
+  float PreferredWidth() const override;
+  float PreferredHeight(float width) const override;
+  float PreferredHeight() const { return PreferredHeight(Owner()->Size().x); }
+
+  void OnDraw(Painter& painter, Rect own) override;
+
+ private:
+  template <class Field, class New>
+  void ChangeLayout(Field& field, New&& value);
+  TextLayout LayOut(std::string_view text, float size, float width) const;
+  const TextLayout& Laid(Vector2 room);
+  void FitInto(Vector2 room);
+  void CutTo(float width);
+
+  std::string _text;
+  TextStyle _style;
+  bool _wrap = false;
+  Align _align = Align::Left;
+  VerticalAlign _vertical = VerticalAlign::Middle;
+  float _smallest = 0.85f;
+  bool _plain = false;
+  Color _shadow{0, 0, 0, 0};
+  float _shadowDown = 0;
+  std::vector<LetterShift> _letters;
+
+  TextLayout _laid;  // for this room, in this size
+  Vector2 _laidFor{-1, -1};
+  float _shownSize = 0;
+};
+
+}  // namespace engine

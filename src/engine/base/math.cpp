@@ -19,6 +19,27 @@ Vector3 Vector3::Normalized() const {
   return length > 1e-5f ? *this / length : Vector3();
 }
 
+float Angle(Vector3 a, Vector3 b) {
+  return std::atan2(Cross(a, b).Length(), Dot(a, b)) / kDegree;
+}
+
+Vector3 MoveTowards(Vector3 from, Vector3 to, float distance) {
+  Vector3 way = to - from;
+  float length = way.Length();
+  return length <= distance || length == 0 ? to : from + way * (distance / length);
+}
+
+Vector3 Slerp(Vector3 a, Vector3 b, float t) {
+  t = std::clamp(t, 0.f, 1.f);
+  Vector3 from = a.Normalized(), to = b.Normalized();
+  Vector3 axis = Cross(from, to);
+  if (axis.Length() < 1e-5f) {  // side by side: straight on; opposite: about any axis across
+    if (Dot(from, to) >= 0) return Lerp(a, b, t);
+    axis = Cross(std::abs(from.y) < 0.9f ? Vector3::Up() : Vector3::Right(), from);
+  }
+  return Quaternion::FromAxis(Angle(a, b) * t, axis) * from * Lerp(a.Length(), b.Length(), t);
+}
+
 Quaternion Quaternion::FromAxis(float degrees, Vector3 axis) {
   Vector3 n = axis.Normalized() * std::sin(degrees * kDegree / 2);
   return {n.x, n.y, n.z, std::cos(degrees * kDegree / 2)};

@@ -41,6 +41,12 @@ constexpr Vector3 Cross(Vector3 a, Vector3 b) {
   return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
+float Angle(Vector3 a, Vector3 b);  // degrees, 0..180
+// By at most so far; it never goes past the target.
+Vector3 MoveTowards(Vector3 from, Vector3 to, float distance);
+// Turns the direction and changes the length evenly. t is clamped to 0..1.
+Vector3 Slerp(Vector3 a, Vector3 b, float t);
+
 // Not clamped: t may leave 0..1.
 template <class T>
 constexpr T Lerp(T a, T b, float t) {

@@ -41,7 +41,7 @@ int AnimationCurve::MoveKey(int index, Keyframe key) {
 
 float AnimationCurve::Evaluate(float time) const {
   if (_keys.empty()) return 0;
-  if (time <= _keys.front().time) return _keys.front().value;
+  if (!(time > _keys.front().time)) return _keys.front().value;  // also when it is no number
   if (time >= _keys.back().time) return _keys.back().value;
   auto next = std::upper_bound(_keys.begin(), _keys.end(), Keyframe{time}, Earlier);
   const Keyframe &from = *(next - 1), &to = *next;

@@ -12,9 +12,14 @@ using subcontext::ASubContextScenes;
 using subcontext::CompositeSubContextScenes;
 using token::PreparationToken;
 
-void ContextScenes::AddToGroup(int group, ASubContextScenes& scenes) {
+void ContextScenes::MakeGroupsUpTo(int group) {
   while (NumberOfGroups() <= group)
     _allSubContextsToLoad.push_back(&engine::AssetLibrary::Current().Add<CompositeSubContextScenes>(Name()));
+  GenerateScenePathsFromScenesToLoad();
+}
+
+void ContextScenes::AddToGroup(int group, ASubContextScenes& scenes) {
+  MakeGroupsUpTo(group);
   dynamic_cast<CompositeSubContextScenes&>(*_allSubContextsToLoad[group])
       .SubContextsToLoad.push_back(&scenes);
   GenerateScenePathsFromScenesToLoad();
@@ -39,6 +44,7 @@ void ContextScenes::GenerateScenePathsFromScenesToLoad() {
 // ---- loading
 
 void ContextScenes::ResetSubContextLoading() {
+  if (_allSubContextsToLoad.empty()) MakeGroupsUpTo(0);  // without scenes it still is a context to come from
   _currentSubContextInLoading = 0;
   _loadedScenes.clear();
   _loadedScenesPerSubContext.assign(NumberOfGroups(), {});

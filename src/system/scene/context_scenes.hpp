@@ -34,14 +34,15 @@ class ContextScenes : public engine::Asset {
   token::PreparationToken GeneratePreparationTokenForScene(engine::SceneHandle scene) const;
   token::PreparationToken GeneratePreparationTokenForCurrentSubContext() const;
   token::PreparationToken TokenOf(const TypedScene& scene) const;  // loaded or not
+  token::PreparationToken TokenOfGroup(int group) const;
   int NumberOfGroups() const { return int(_allSubContextsToLoad.size()); }
 
   std::string ToString() const;
 
  private:
+  void MakeGroupsUpTo(int group);
   void GenerateScenePathsFromScenesToLoad();
   int GroupOf(const TypedScene& scene) const;
-  token::PreparationToken TokenOfGroup(int group) const;
 
   std::vector<subcontext::ASubContextScenes*> _allSubContextsToLoad;
   std::vector<engine::SceneHandle> _loadedScenes;

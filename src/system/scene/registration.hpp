@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/object/scene.hpp"
+#include "system/registry/service.hpp"
+#include "system/scene/context_scenes.hpp"
+
+namespace zolvek::system::scene {
+
+// What the features bring along. Each has one function that says it, called once before the first scene
+// loads:
+//
+//   void RegisterShop(Registration& registration) {
+//     registration.Service<ShopService>();
+//     registration.Scene(ShopScene(), engine::Layer::Page, BuildShopScene);
+//     MainMenuContext().AddToGroup(1, ShopScene());
+//   }
+class Registration : public engine::Asset {
+ public:
+  static Registration& Current();
+
+  void Scene(TypedScene& scene, engine::Layer layer, engine::SceneFunction build);
+
+  // Services initialise and start in this order.
+  template <class T>
+  void Service(std::function<void(T&)> set = [](T&) {}) {
+    static_assert(std::is_base_of_v<AshvarKradel::IService, T>);
+    _services.push_back([set](engine::SceneObject* holder) { holder->AddWith<T>(set); });
+  }
+  void AddServices(engine::SceneObject* holder) const;
+
+  // Components of the system scene, which stays for the whole run. They are created in this order.
+  template <class T>
+  void System(std::function<void(T&)> set = [](T&) {}) {
+    _systems.push_back([set](engine::SceneObject* holder) { holder->AddWith<T>(set); });
+  }
+  void AddSystems(engine::SceneObject* holder) const;
+
+ private:
+  using Parts = std::vector<std::function<void(engine::SceneObject*)>>;
+  Parts _services, _systems;
+};
+
+// All contexts. The client starts with the first; each is filled by the features whose scenes it holds.
+ContextScenes& BootContext();
+ContextScenes& LoginContext();
+ContextScenes& GameDataLoadingContext();
+ContextScenes& MainMenuContext();
+ContextScenes& FightContext();
+ContextScenes& ConnectionProblemContext();
+
+// The launch scene and the system scene.
+void RegisterLaunch(Registration& registration);
+
+}  // namespace zolvek::system::scene

@@ -2,6 +2,7 @@
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(PACKAGES REQUIRED IMPORTED_TARGET
   sdl2 SDL2_image freetype2 harfbuzz libcurl pugixml zlib openssl gl)
+pkg_check_modules(HTTP_SERVER REQUIRED IMPORTED_TARGET cpp-httplib)
 find_package(Threads REQUIRED)
 
 add_library(ashvar_libraries INTERFACE)

@@ -1,0 +1,119 @@
+#include "server/json_gateway.hpp"
+#include "server/world.hpp"
+
+namespace server {
+
+using engine::Value;
+using engine::ValueTable;
+
+static constexpr size_t kShortestNickname = 3, kShortestPassword = 4;
+
+static ValueTable Welcome(GatewayCall& call, const ValueTable& player, const char* network) {
+  call.newSession = call.world.players.Open(player);
+  return Success({{"uuid", player["uuid"]},
+                  {"network", network},
+                  {"login_pass", player["login_pass"]},
+                  {"iv", player["iv"]}});
+}
+
+// The guest's own account, made at the first log-in.
+static ValueTable& Guest(GatewayCall& call, const std::string& token) {
+  if (ValueTable* known = call.world.players.Find("uuid", token)) return *known;
+  return call.world.players.Add({{"uuid", token.empty() ? NewToken() : token}});
+}
+
+static ValueTable Autologin(GatewayCall& call) {
+  if (call.Text(0).empty()) return Refusal(call, "_LOGIN_REFUSED");
+  return Welcome(call, Guest(call, call.Text(0)), "mobile");
+}
+
+static void RenewPasswordToken(ValueTable& player) {
+  player.Set("login_pass", NewToken());
+  player.Set("iv", NewToken());
+}
+
+static ValueTable Login(GatewayCall& call) {
+  ValueTable* player = call.world.players.Find("pseudo", call.Text(0));
+  if (player && player->Has("password") && (*player)["password"] == Value(call.Text(1))) {
+    RenewPasswordToken(*player);
+    return Welcome(call, *player, "zolvek");
+  }
+  ValueTable refusal = Refusal(call, "_LOGIN_REFUSED");
+  refusal.Set("network", "zolvek");
+  return refusal;
+}
+
+static ValueTable LoginByPasswordToken(GatewayCall& call) {
+  ValueTable* player = call.world.players.Find("login_pass", call.Text(0));
+  if (!player || (*player)["iv"] != Value(call.Text(1))) return Refusal(call, "_LOGIN_REFUSED");
+  return Welcome(call, *player, "zolvek");
+}
+
+// An outside account brings its player back, or takes over the guest who first comes with it.
+static ValueTable LoginFromOutside(GatewayCall& call, const char* network, const std::string& guestToken) {
+  std::string id = call.Text(0);
+  if (id.empty()) return Refusal(call, "_LOGIN_REFUSED");
+  ValueTable* player = call.world.players.Find(network, id);
+  if (!player) {
+    player = &Guest(call, guestToken);
+    if (player->Has(network)) player = &Guest(call, "");
+    player->Set(network, id);
+  }
+  return Welcome(call, *player, network);
+}
+
+static ValueTable GooglePlayLogin(GatewayCall& call) {
+  return LoginFromOutside(call, "googleplay", call.Text(2));
+}
+static ValueTable FacebookLogin(GatewayCall& call) {
+  return LoginFromOutside(call, "facebook", call.Text(1));
+}
+
+static ValueTable Register(GatewayCall& call) {
+  if (call.Text(0).size() < kShortestNickname) return Refusal(call, "_REGISTER_NICKNAME_SHORT");
+  if (call.Text(1).size() < kShortestPassword) return Refusal(call, "_REGISTER_PASSWORD_SHORT");
+  if (call.world.players.Find("pseudo", call.Text(0))) return Refusal(call, "_REGISTER_NICKNAME_TAKEN");
+  ValueTable& player = Guest(call, "");
+  player.Set("pseudo", call.Text(0));
+  player.Set("password", call.Text(1));
+  player.Set("mail", call.Text(2));
+  RenewPasswordToken(player);
+  ValueTable welcome = Welcome(call, player, "zolvek");
+  welcome.Set("inscription", true);
+  return welcome;
+}
+
+static ValueTable Link(GatewayCall& call, const char* network, const std::string& id) {
+  ValueTable* holder = call.world.players.Find(network, id);
+  bool free = !holder || holder == call.player;
+  if (free) call.player->Set(network, id);
+  return {{"success", free},
+          {"message", call.world.Text(free ? "_LINK_DONE" : "_LINK_TAKEN", call.language)},
+          {"portail", network}};
+}
+
+static ValueTable LinkGooglePlay(GatewayCall& call) {
+  return Link(call, "googleplay", call.Text(0));
+}
+static ValueTable LinkFacebook(GatewayCall& call) {
+  return Link(call, "facebook", call.Text(0));
+}
+static ValueTable LinkMail(GatewayCall& call) {
+  ValueTable reply = Link(call, "mail", call.Text(1));
+  if (reply["success"] == Value(true)) call.player->Set("password", call.Text(0));
+  return reply;
+}
+
+void AddLoginCalls(GatewayActions& actions) {
+  actions["LoginGateway_autologin"] = {Autologin, false};
+  actions["LoginGateway_login"] = {Login, false};
+  actions["LoginGateway_loginBySO"] = {LoginByPasswordToken, false};
+  actions["LoginGateway_GPSLogin"] = {GooglePlayLogin, false};
+  actions["LoginGateway_FBLogin"] = {FacebookLogin, false};
+  actions["LoginGateway_inscription"] = {Register, false};
+  actions["LoginGateway_lierGPS"] = {LinkGooglePlay};
+  actions["LoginGateway_lierFB"] = {LinkFacebook};
+  actions["LoginGateway_lierWWW"] = {LinkMail};
+}
+
+}  // namespace server

@@ -1,0 +1,41 @@
+#pragma once
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <random>
+#include <string>
+
+namespace server {
+
+// What goes wrong on the way, told beforehand or at random: so a client can be tried against it.
+enum class Fault { None, Late, Cut, Refuse, LoseSession, Garbage };
+
+class Faults {
+ public:
+  // For the next calls of that action or page; of any when it is empty.
+  void Next(Fault fault, std::string call = {}, int times = 1, double lateBySeconds = 1);
+  // From now on for a part of all calls, 0 to 1. The same seed brings the same faults.
+  void AtRandom(double part, uint64_t seed);
+  void Stop();  // everything works again, and late answers go out at once
+
+  Fault Take(const std::string& call);  // for the server: has waited when the answer is late
+  static Fault FromName(const std::string& name);
+
+ private:
+  struct Planned {
+    Fault fault;
+    std::string call;
+    int times;
+    double seconds;
+  };
+  Planned Choose(const std::string& call);
+
+  std::mutex _mutex;
+  std::condition_variable _stopped;
+  int _stops = 0;
+  std::deque<Planned> _planned;
+  double _part = 0;
+  std::mt19937_64 _random;
+};
+
+}  // namespace server

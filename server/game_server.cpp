@@ -1,0 +1,75 @@
+#include "server/game_server.hpp"
+
+#include "engine/base/number_text.hpp"
+#include "server/json_gateway.hpp"
+#include "server/pages.hpp"
+#include "system/config/config_site.hpp"
+
+namespace server {
+
+static const std::string kGatewayFolder = "gateway/", kGatewayFile = "gateway.php", kInHouseFile = "vexl.php";
+
+GameServer::GameServer(Options options)
+    : _world(ASHVAR_SERVER_DATA, std::move(options.playersFile)),
+      _front(options.port, [this](const HttpCall& call) { return Answer(call); }) {}
+
+GameServer::~GameServer() {
+  faults.Stop();
+}
+
+void GameServer::Serve(ConfigSite& site) const {
+  site.url_root = Url();
+  site.gateway_folder = kGatewayFolder;
+  site.gateway_file = kGatewayFile;
+  site.vexl_gateway_file = kInHouseFile;
+  site.url_root_image = Url() + "pictures";
+}
+
+void GameServer::Do(const std::function<void(World&)>& change) {
+  std::lock_guard lock(_mutex);
+  change(_world);
+}
+
+std::vector<std::string> GameServer::Calls() {
+  std::lock_guard lock(_mutex);
+  std::vector<std::string> calls(_world.latestCalls.begin(), _world.latestCalls.end());
+  _world.latestCalls.clear();
+  return calls;
+}
+
+HttpAnswer GameServer::Answer(const HttpCall& call) {
+  if (call.path == "/control") return Control(call);
+  bool isGateway = call.path == "/" + kGatewayFolder + kGatewayFile;
+  std::string name = isGateway ? call.Field("action") : call.path;
+  Fault fault = faults.Take(name);
+
+  std::lock_guard lock(_mutex);
+  _world.Note(name);
+  if (fault == Fault::Garbage) return {"{\"success\": tr\x01\xff <html>", "application/json"};
+  if (fault == Fault::Refuse && !isGateway) return {"<html>Not now.</html>", "text/html", 503};
+  HttpAnswer answer = isGateway ? AnswerGateway(_world, call, fault) : AnswerPage(_world, call);
+  answer.cut = fault == Fault::Cut;
+  return answer;
+}
+
+// curl 'http://127.0.0.1:8085/control?next=late&call=Game_tick&times=3&seconds=5'
+// curl 'http://127.0.0.1:8085/control?random=0.1&seed=7'
+// curl 'http://127.0.0.1:8085/control?maintenance=600'
+HttpAnswer GameServer::Control(const HttpCall& call) {
+  auto number = [&](const char* field, double fallback) {
+    return engine::ParseDouble(call.Field(field)).value_or(fallback);
+  };
+  if (call.form.contains("next"))
+    faults.Next(Faults::FromName(call.Field("next")), call.Field("call"), int(number("times", 1)),
+                number("seconds", 1));
+  if (call.form.contains("random")) faults.AtRandom(number("random", 0), uint64_t(number("seed", 1)));
+  if (call.form.contains("stop")) faults.Stop();
+  if (call.form.contains("maintenance"))
+    Do([&](World& world) {
+      double seconds = number("maintenance", 0);
+      world.maintenanceEnds = seconds > 0 ? engine::DateTime::UtcNow().UnixSeconds() + int64_t(seconds) : 0;
+    });
+  return {"ok\n", "text/plain"};
+}
+
+}  // namespace server

@@ -1,0 +1,43 @@
+#include <csignal>
+#include <cstdio>
+#include <cstring>
+
+#include "engine/base/number_text.hpp"
+#include "server/game_server.hpp"
+
+static constexpr const char* kUsage =
+    "ashvar_server [--port N] [--players FILE]\n"
+    "  --port N        listens on this port of this machine (8085)\n"
+    "  --players FILE  keeps the players there between two runs\n";
+
+int main(int count, char** arguments) {
+  server::GameServer::Options options{8085, ""};
+  for (int i = 1; i < count; ++i) {
+    bool hasValue = i + 1 < count;
+    if (!strcmp(arguments[i], "--port") && hasValue) {
+      options.port = engine::ParseInt(arguments[++i]).value_or(0);
+    } else if (!strcmp(arguments[i], "--players") && hasValue) {
+      options.playersFile = arguments[++i];
+    } else {
+      fputs(kUsage, stderr);
+      return 2;
+    }
+  }
+
+  sigset_t ends;  // before any thread starts, so that all of them leave these to main
+  sigemptyset(&ends);
+  sigaddset(&ends, SIGINT);
+  sigaddset(&ends, SIGTERM);
+  pthread_sigmask(SIG_BLOCK, &ends, nullptr);
+  try {
+    server::GameServer server(options);
+    printf("The game runs at %s\n", server.Url().c_str());
+    fflush(stdout);
+    int signal = 0;
+    sigwait(&ends, &signal);
+  } catch (const std::exception& error) {
+    fprintf(stderr, "%s\n", error.what());
+    return 1;
+  }
+  return 0;
+}

@@ -1,0 +1,52 @@
+#include "server/players.hpp"
+
+#include "engine/base/json.hpp"
+#include "engine/base/secure_random.hpp"
+#include "engine/storage/files.hpp"
+
+namespace server {
+
+using engine::Value;
+using engine::ValueTable;
+
+std::string NewToken() {
+  static constexpr char kDigits[] = "0123456789abcdef";
+  std::string token;
+  for (unsigned char byte : engine::SecureRandomBytes(16)) token += {kDigits[byte >> 4], kDigits[byte & 15]};
+  return token;
+}
+
+Players::Players(std::string file) : _file(std::move(file)) {
+  if (_file.empty()) return;
+  auto saved = engine::ParseJson(engine::files::Read(_file).value_or(""), engine::JsonNumbers::Exact);
+  if (saved && saved->IsList()) _players = *saved;
+}
+
+ValueTable& Players::Add(ValueTable player) {
+  player.Set("id", int32_t(1000 + Count()));
+  _players.AsList().push_back(std::move(player));
+  return _players.AsList().back().AsTable();
+}
+
+ValueTable* Players::Find(const char* key, const std::string& value) {
+  for (Value& player : _players.AsList())
+    if (!value.empty() && player[key] == Value(value)) return &player.AsTable();
+  return nullptr;
+}
+
+ValueTable* Players::OfSession(const std::string& session) {
+  auto found = _sessions.find(session);
+  return found == _sessions.end() ? nullptr : &_players[size_t(found->second)].AsTable();
+}
+
+std::string Players::Open(const ValueTable& player) {
+  std::string session = NewToken();
+  _sessions[session] = player["id"].AsInt() - 1000;
+  return session;
+}
+
+void Players::Save() const {
+  if (!_file.empty()) engine::files::Replace(_file, engine::WriteJson(_players), true);
+}
+
+}  // namespace server

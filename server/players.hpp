@@ -1,0 +1,32 @@
+#pragma once
+#include <map>
+#include <string>
+
+#include "engine/base/value.hpp"
+
+namespace server {
+
+// Everybody who ever played here. A player is a table: each feature keeps in it what it needs, under names of
+// its own, and all of it can lie in one file.
+class Players {
+ public:
+  explicit Players(std::string file);  // empty: in memory only
+
+  engine::ValueTable& Add(engine::ValueTable player);                   // gets an "id"
+  engine::ValueTable* Find(const char* key, const std::string& value);  // null when there is none
+  engine::ValueTable* OfSession(const std::string& session);            // null when it is lost
+  std::string Open(const engine::ValueTable& player);                   // a new session
+  void Lose(const std::string& session) { _sessions.erase(session); }
+  void LoseAll() { _sessions.clear(); }
+  size_t Count() const { return _players.Size(); }
+  void Save() const;
+
+ private:
+  engine::Value _players = engine::Value::List();
+  std::map<std::string, int> _sessions;  // to places in the list
+  std::string _file;
+};
+
+std::string NewToken();  // nobody can guess it
+
+}  // namespace server

@@ -1,0 +1,24 @@
+#pragma once
+#include <deque>
+#include <string>
+
+#include "engine/base/value.hpp"
+#include "server/players.hpp"
+
+namespace server {
+
+// What all servers here know: the game's data and its players. One call at a time works on it.
+struct World {
+  World(const std::string& dataFile, std::string playersFile);
+
+  engine::Value data;  // of data.json; nobody changes it
+  Players players;
+  int64_t maintenanceEnds = 0;  // in Unix seconds; announced while it isn't 0
+  std::deque<std::string> latestCalls;
+
+  // In that language, in English where there is no other, else the key.
+  std::string Text(const std::string& key, const std::string& language) const;
+  void Note(std::string call);
+};
+
+}  // namespace server

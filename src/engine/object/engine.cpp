@@ -137,6 +137,7 @@ void Engine::LayOut() {
 void Engine::Pause(bool paused) {
   if (_paused == paused) return;
   _paused = paused;
+  for (size_t i = 0; i < _modules.size(); ++i) Guard("pause", [&] { _modules[i]->OnPause(paused); });
   std::vector<Ref<Component>> listeners;
   for (auto& object : _objects)
     for (auto& component : object->_components)

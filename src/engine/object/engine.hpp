@@ -38,6 +38,7 @@ class Module : public Object {
   ~Module() override;
   virtual void BeginFrame() {}                            // when the main thread hears from the others
   virtual void EndFrame() {}                              // after everything else
+  virtual void OnPause(bool /*paused*/) {}                // the application is out of sight
   virtual bool WaitsForOutside() const { return false; }  // for a server or a worker thread, say
 };
 

@@ -1,0 +1,3 @@
+#include "extension/threading/coroutine_starter.hpp"
+
+CoroutineStarter::~CoroutineStarter() = default;

@@ -1,0 +1,3 @@
+#include "extension/utils/serializable_dictionary.hpp"
+
+inspectorDictionary::DrawableDictionary::~DrawableDictionary() = default;

@@ -137,7 +137,7 @@ static size_t Hash(const Value& key) {
   if (auto* text = key.Text()) return Hash(std::string_view(*text));
   if (auto number = key.Number()) return std::hash<double>()(*number);
   if (key.IsBool()) return key.AsBool();
-  if (key.GetKind() == Value::Kind::Date) return std::hash<int64_t>()(key.AsDate().ticks);
+  if (key.GetKind() == Value::Kind::Date) return std::hash<double>()(double(key.AsDate().ticks));
   return 0;
 }
 

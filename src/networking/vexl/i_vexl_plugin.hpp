@@ -1,0 +1,24 @@
+#pragma once
+#include <string>
+
+namespace VEXL {
+
+// An extension of the library. Its type says which part of the library it is handed to.
+struct IVexlPlugin {
+  virtual ~IVexlPlugin();
+  virtual std::string PluginType() const = 0;
+  virtual void Activate() = 0;  // before it is handed over
+  virtual void Added() = 0;
+  virtual void Remove() = 0;
+};
+
+struct UPluginType {
+  static constexpr const char* Plugin = "UPlugin";  // handed to nobody
+  static constexpr const char* Serialize = "USerialize";
+  static constexpr const char* Language = "ULanguage";
+  static constexpr const char* Gateway = "UGateway";
+  static constexpr const char* File = "UFile";
+  static constexpr const char* Quality = "UQuality";
+};
+
+}  // namespace VEXL

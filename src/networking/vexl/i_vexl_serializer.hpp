@@ -1,0 +1,36 @@
+#pragma once
+#include <typeindex>
+
+#include "networking/vexl/byte_reader.hpp"
+#include "networking/vexl/i_vexl_plugin.hpp"
+#include "networking/vexl/typed_collections.hpp"
+
+namespace VEXL {
+
+// What codecs write and read their contents with: any value, or the body of a collection without its tag.
+struct IVexlSerializer {
+  virtual ~IVexlSerializer();
+  virtual void EncodeHashtable(std::string& bytes, const engine::ValueTable& table) = 0;
+  virtual engine::Value DecodeHashtable(ByteReader& from) = 0;
+  virtual void EncodeArray(std::string& bytes, const TypedArray& array) = 0;
+  virtual engine::Value DecodeArray(ByteReader& from) = 0;
+  virtual void EncodeArrayList(std::string& bytes, const engine::ValueList& list) = 0;
+  virtual engine::Value DecodeArrayList(ByteReader& from) = 0;
+  virtual void EncodeList(std::string& bytes, const TypedList& list) = 0;
+  virtual engine::Value DecodeList(ByteReader& from) = 0;
+  virtual void EncodeDictionary(std::string& bytes, const TypedDictionary& dictionary) = 0;
+  virtual engine::Value DecodeDictionary(ByteReader& from) = 0;
+  virtual void EncodeValue(std::string& bytes, const engine::Value& value) = 0;
+  virtual engine::Value DecodeValue(ByteReader& from) = 0;
+};
+
+// Writes and reads the objects of one class under a tag of its own. A plug-in of the type "USerialize".
+struct IObjectSerializer : IVexlPlugin {
+  virtual std::type_index ObjectType() const = 0;  // the value's class, derived from engine::ValueObject
+  virtual uint8_t ObjectCode() const = 0;
+  virtual std::string ObjectEncode(const engine::Value& source,
+                                   IVexlSerializer& serializer) = 0;                      // with the tag
+  virtual engine::Value ObjectDecode(ByteReader& from, IVexlSerializer& serializer) = 0;  // after the tag
+};
+
+}  // namespace VEXL

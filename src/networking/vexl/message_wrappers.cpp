@@ -1,0 +1,79 @@
+#include <stdexcept>
+
+#include "networking/vexl/cipher.hpp"
+#include "networking/vexl/compression.hpp"
+#include "networking/vexl/serializer.hpp"
+
+namespace VEXL {
+
+static constexpr char kEncrypted = char(253), kCompressed = char(254);
+static constexpr size_t kMostUnpacked = 64 << 20;  // of one message with all that it wraps
+
+// One pair for the whole process. A peer reads enciphered messages only when it is given the same.
+static CipherKey& SharedKey() {
+  static CipherKey key = CipherKey::Random();
+  return key;
+}
+std::string Serializer::CryptoKey() {
+  return SharedKey().key;
+}
+std::string Serializer::CryptoIv() {
+  return SharedKey().iv;
+}
+void Serializer::SetCryptoKey(std::string key) {
+  SharedKey().key = std::move(key);
+}
+void Serializer::SetCryptoIv(std::string iv) {
+  SharedKey().iv = std::move(iv);
+}
+
+static std::string Header(char tag) {
+  return {char(Serializer::Version), 0, tag};
+}
+static bool HasTag(std::string_view message, char tag) {
+  return message.size() > 2 && message[2] == tag;
+}
+
+std::string Serializer::Compress(std::string_view message) {
+  std::string stream = Bzip2(message), wrapped = Header(kCompressed);
+  Append(wrapped, int32_t(stream.size()));
+  Append(wrapped, int32_t(message.size()));
+  return wrapped + stream;
+}
+
+std::string Serializer::Encrypt(std::string_view message) {
+  SharedKey() = CipherKey::Random();
+  return Header(kEncrypted) + Encipher(message, SharedKey());
+}
+
+bool Serializer::IsBytesComressed(std::string_view message) {
+  return HasTag(message, kCompressed);
+}
+bool Serializer::IsBytesEncrypted(std::string_view message) {
+  return HasTag(message, kEncrypted);
+}
+
+engine::Value Serializer::DecodeCompressed(ByteReader& from) {
+  auto compressed = from.Read<uint32_t>(), length = from.Read<uint32_t>();
+  std::string_view stream = from.Take(compressed);
+  _unpacked += length;
+  if (_unpacked > kMostUnpacked) throw std::runtime_error("a compressed message is too large");
+  return DecodeInner(Bunzip2(stream, length));
+}
+
+engine::Value Serializer::DecodeEncrypted(ByteReader& from) {
+  return DecodeInner(Decipher(from.Take(from.Left()), SharedKey()));
+}
+
+// A message of its own, with a pack of its own.
+engine::Value Serializer::DecodeInner(std::string_view message) {
+  auto entries = std::exchange(_entries, {});
+  bool hadPack = std::exchange(_hasPack, false);
+  size_t position = 0;
+  engine::Value value = DecodeMessage(message, position);
+  _entries = std::move(entries);
+  _hasPack = hadPack;
+  return value;
+}
+
+}  // namespace VEXL

@@ -1,0 +1,12 @@
+#pragma once
+#include "networking/vexl/class_info.hpp"
+
+namespace VEXL {
+
+// What the server answers when the call itself went wrong.
+struct UError final : Record {
+  engine::Value code, message;
+  const ClassInfo& Class() const override;
+};
+
+}  // namespace VEXL

@@ -6,34 +6,25 @@
 
 namespace zolvek::ui::controller {
 
-using system::scene::TypedScene;
-using system::scene::messenger::ISceneSwitchEventMessenger;
-
-void TypedSceneListerBuildDisplayHide::ExecuteAllAction(Messenger& messenger) const {
+void TypedSceneListerBuildDisplayHide::ExecuteAllAction(SceneMessenger& messenger) const {
   BuildAllController(_sceneToBuild, messenger);
   DisplayAllController(_sceneToDisplay, messenger);
   HideAllController(_sceneToHide, messenger);
 }
 
-void TypedSceneListerBuildDisplayHide::BuildAllController(const Scenes& scenes, Messenger& messenger) {
-  for (TypedScene* scene : scenes) {
-    engine::LogInfo("attempt to build " + scene->Name());
-    messenger.SendBuildSceneSwitchEvent(*scene);
-  }
+void TypedSceneListerBuildDisplayHide::BuildAllController(const Scenes& scenes, SceneMessenger& messenger) {
+  RequestForEach(scenes, messenger, &SceneMessenger::SendBuildSceneSwitchEvent, "attempt to build ");
 }
 
-void TypedSceneListerBuildDisplayHide::DisplayAllController(const Scenes& scenes, Messenger& messenger) {
-  for (TypedScene* scene : scenes) {
-    engine::LogInfo("attempt to display " + scene->Name());
-    messenger.SendDisplaySceneSwitchEvent(*scene);
-  }
+void TypedSceneListerBuildDisplayHide::DisplayAllController(const Scenes& scenes, SceneMessenger& messenger) {
+  RequestForEach(scenes, messenger, &SceneMessenger::SendDisplaySceneSwitchEvent, "attempt to display ");
 }
 
-void TypedSceneListerBuildDisplayHide::HideAllController(const Scenes& scenes, Messenger& messenger) {
-  for (TypedScene* scene : scenes) messenger.SendHideSceneSwitchEvent(*scene);
+void TypedSceneListerBuildDisplayHide::HideAllController(const Scenes& scenes, SceneMessenger& messenger) {
+  RequestForEach(scenes, messenger, &SceneMessenger::SendHideSceneSwitchEvent, nullptr);
 }
 
-void TypedSceneListerBuildDisplayHide::DisplayOneAndHideOther(const Scenes& scenes, Messenger& messenger,
+void TypedSceneListerBuildDisplayHide::DisplayOneAndHideOther(const Scenes& scenes, SceneMessenger& messenger,
                                                               int index) {
   for (int i = 0; i < int(scenes.size()); ++i) {
     engine::LogInfo((i == index ? "display " : "hide ") + scenes[i]->Name());
@@ -44,11 +35,11 @@ void TypedSceneListerBuildDisplayHide::DisplayOneAndHideOther(const Scenes& scen
   }
 }
 
-void BaseContextControllerParameter::ExecuteAllAction(ISceneSwitchEventMessenger& messenger) {
+void BaseContextControllerParameter::ExecuteAllAction(SceneMessenger& messenger) {
   _defaultScenesListers.ExecuteAllAction(messenger);
 }
 
-void StartupContextControllerParameter::ExecuteAllAction(ISceneSwitchEventMessenger& messenger) {
+void StartupContextControllerParameter::ExecuteAllAction(SceneMessenger& messenger) {
   switch (CurrentContext) {
     case Context::DEFAULT:
       return _defaultScenesListers.ExecuteAllAction(messenger);

@@ -7,18 +7,17 @@ namespace zolvek::ui::controller {
 struct TypedSceneListerBuildDisplayHide {
   Scenes _sceneToBuild, _sceneToDisplay, _sceneToHide;
 
-  using Messenger = system::scene::messenger::ISceneSwitchEventMessenger;
-  void ExecuteAllAction(Messenger& messenger) const;
-  static void BuildAllController(const Scenes& scenes, Messenger& messenger);
-  static void DisplayAllController(const Scenes& scenes, Messenger& messenger);
-  static void HideAllController(const Scenes& scenes, Messenger& messenger);
-  static void DisplayOneAndHideOther(const Scenes& scenes, Messenger& messenger, int index);
+  void ExecuteAllAction(SceneMessenger& messenger) const;
+  static void BuildAllController(const Scenes& scenes, SceneMessenger& messenger);
+  static void DisplayAllController(const Scenes& scenes, SceneMessenger& messenger);
+  static void HideAllController(const Scenes& scenes, SceneMessenger& messenger);
+  static void DisplayOneAndHideOther(const Scenes& scenes, SceneMessenger& messenger, int index);
 };
 
 class BaseContextControllerParameter : public engine::Asset {
  public:
   TypedSceneListerBuildDisplayHide _defaultScenesListers;
-  virtual void ExecuteAllAction(system::scene::messenger::ISceneSwitchEventMessenger& messenger);
+  virtual void ExecuteAllAction(SceneMessenger& messenger);
 };
 
 // The fight's.
@@ -31,7 +30,7 @@ class StartupContextControllerParameter : public BaseContextControllerParameter 
   Context CurrentContext = Context::DEFAULT;
   TypedSceneListerBuildDisplayHide _endFightAction, _endSurvivalFightAction;
 
-  void ExecuteAllAction(system::scene::messenger::ISceneSwitchEventMessenger& messenger) override;
+  void ExecuteAllAction(SceneMessenger& messenger) override;
 };
 
 }  // namespace zolvek::ui::controller

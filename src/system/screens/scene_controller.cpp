@@ -6,34 +6,30 @@
 
 namespace zolvek::ui::controller {
 
-using system::scene::TypedScene;
-using system::scene::messenger::ISceneSwitchEventMessenger;
+void RequestForEach(const Scenes& scenes, SceneMessenger& messenger,
+                    void (SceneMessenger::*request)(system::scene::TypedScene&), const char* words) {
+  for (system::scene::TypedScene* scene : scenes) {
+    if (words) engine::LogInfo(words + scene->Name());
+    (messenger.*request)(*scene);
+  }
+}
 
-void SceneController::ExecuteActions(ISceneSwitchEventMessenger& iSceneEvent) const {
+void SceneController::ExecuteActions(SceneMessenger& iSceneEvent) const {
   BuildScene(iSceneEvent);
   DisplayScenes(iSceneEvent);
   HideScenes(iSceneEvent);
 }
 
-void SceneController::BuildScene(ISceneSwitchEventMessenger& iSceneEvent) const {
-  for (TypedScene* scene : SceneToBuild) {
-    engine::LogInfo("build " + scene->Name());
-    iSceneEvent.SendBuildSceneSwitchEvent(*scene);
-  }
+void SceneController::BuildScene(SceneMessenger& iSceneEvent) const {
+  RequestForEach(SceneToBuild, iSceneEvent, &SceneMessenger::SendBuildSceneSwitchEvent, "build ");
 }
 
-void SceneController::DisplayScenes(ISceneSwitchEventMessenger& iSceneEvent) const {
-  for (TypedScene* scene : SceneToOpen) {
-    engine::LogInfo("Display " + scene->Name());
-    iSceneEvent.SendDisplaySceneSwitchEvent(*scene);
-  }
+void SceneController::DisplayScenes(SceneMessenger& iSceneEvent) const {
+  RequestForEach(SceneToOpen, iSceneEvent, &SceneMessenger::SendDisplaySceneSwitchEvent, "Display ");
 }
 
-void SceneController::HideScenes(ISceneSwitchEventMessenger& iSceneEvent) const {
-  for (TypedScene* scene : SceneToClose) {
-    engine::LogInfo("Hide " + scene->Name());
-    iSceneEvent.SendHideSceneSwitchEvent(*scene);
-  }
+void SceneController::HideScenes(SceneMessenger& iSceneEvent) const {
+  RequestForEach(SceneToClose, iSceneEvent, &SceneMessenger::SendHideSceneSwitchEvent, "Hide ");
 }
 
 }  // namespace zolvek::ui::controller

@@ -13,6 +13,11 @@ struct ISceneSwitchEventMessenger;
 namespace zolvek::ui::controller {
 
 using Scenes = std::vector<system::scene::TypedScene*>;
+using SceneMessenger = system::scene::messenger::ISceneSwitchEventMessenger;
+
+// The same request for each scene. The log shows the words, if any, and the scene's name.
+void RequestForEach(const Scenes& scenes, SceneMessenger& messenger,
+                    void (SceneMessenger::*request)(system::scene::TypedScene&), const char* words);
 
 // The base of the assets through which screens hand data to each other: one writes it, then asks for the
 // screen that reads it.
@@ -22,10 +27,10 @@ class ServerSceneParameter : public engine::Asset {};
 struct SceneController {
   Scenes SceneToBuild, SceneToOpen, SceneToClose;
 
-  void ExecuteActions(system::scene::messenger::ISceneSwitchEventMessenger& iSceneEvent) const;
-  void BuildScene(system::scene::messenger::ISceneSwitchEventMessenger& iSceneEvent) const;
-  void DisplayScenes(system::scene::messenger::ISceneSwitchEventMessenger& iSceneEvent) const;
-  void HideScenes(system::scene::messenger::ISceneSwitchEventMessenger& iSceneEvent) const;
+  void ExecuteActions(SceneMessenger& iSceneEvent) const;
+  void BuildScene(SceneMessenger& iSceneEvent) const;
+  void DisplayScenes(SceneMessenger& iSceneEvent) const;
+  void HideScenes(SceneMessenger& iSceneEvent) const;
 };
 
 }  // namespace zolvek::ui::controller

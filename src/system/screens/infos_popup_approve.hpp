@@ -1,0 +1,46 @@
+#pragma once
+#include <optional>
+
+#include "engine/routine/event.hpp"
+#include "system/screens/scene_controller.hpp"
+#include "system/text/server_key.hpp"
+
+namespace zolvek::ui::popup::approve {
+
+struct ButtonPopupSettings {
+  bool IsActive = false;
+  engine::Callback<> ButtonAction;
+  ServerKey ContentButton;
+  std::vector<std::string> ContentButtonVariables;
+  bool ShouldClosePopup = false;
+};
+
+// What the confirmation popup says, and its buttons.
+struct InfosPopupApprove {
+  ServerKey ContentServerKey;
+  std::vector<std::string> ContentVariables;
+  std::optional<ButtonPopupSettings> ApproveButton, DeclineButton;
+
+  InfosPopupApprove& SetAsNoResponseFromServerError();
+  InfosPopupApprove& SetAsAYesNoPopup();
+  InfosPopupApprove& AddOkButton();
+  InfosPopupApprove& AddYesButton();
+  InfosPopupApprove& AddNoButton();
+};
+
+}  // namespace zolvek::ui::popup::approve
+
+namespace zolvek::ui::controller {
+
+class PopupApproveServerSceneParameter : public ServerSceneParameter {
+ public:
+  popup::approve::InfosPopupApprove Infos;
+};
+
+}  // namespace zolvek::ui::controller
+
+namespace zolvek::ui::popup {
+
+system::scene::TypedScene& ApprovePopupScene();
+
+}  // namespace zolvek::ui::popup

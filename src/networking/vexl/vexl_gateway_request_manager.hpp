@@ -1,0 +1,57 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/object/component.hpp"
+#include "system/registry/service.hpp"
+
+class GameProfileSetup;
+namespace VEXL {
+struct IRemoteObject;
+class WwwGatewayPlugin;
+}  // namespace VEXL
+
+namespace AshvarKradel::Networking::gateway {
+
+class VEXLGatewayRequestBase;
+struct IReconnectionService;
+
+struct IVEXLGatewayRequestManager {
+  virtual ~IVEXLGatewayRequestManager();
+  // Wait for the handle, then read the request's response.
+  virtual engine::RoutineHandle Process(std::shared_ptr<VEXLGatewayRequestBase> request) = 0;
+  // By this token the server knows the player. It is kept on the device; "-1" before there is one.
+  virtual std::string GetDeviceID() const = 0;
+  virtual void SetDeviceID(const std::string& token) = 0;
+};
+
+// Calls the server's objects, each call with the player's token and the client's version, and tells the
+// reconnection service how it ended.
+class VEXLGatewayRequestManager : public engine::Component,
+                                  public IService,
+                                  public IVEXLGatewayRequestManager {
+ public:
+  VEXLGatewayRequestManager();
+  ~VEXLGatewayRequestManager() override;
+  engine::RoutineHandle Process(std::shared_ptr<VEXLGatewayRequestBase> request) override;
+  std::string GetDeviceID() const override;
+  void SetDeviceID(const std::string& token) override;
+
+  void OnInitialize() override;
+  void OnStart() override;
+  void OnStop() override;
+
+ private:
+  void InitGateway(const std::string& host, const std::string& folder, const std::string& file,
+                   const std::string& debugAppName);
+  engine::Routine Send(std::shared_ptr<VEXLGatewayRequestBase> request);
+
+  engine::Ref<GameProfileSetup> _gameProfile;
+  engine::Ref<IReconnectionService> _reconnectService;
+  std::unique_ptr<VEXL::WwwGatewayPlugin> _wwwPlugin;
+  engine::Ref<VEXL::IRemoteObject> _www;
+  std::optional<std::string> _deviceID;
+};
+
+}  // namespace AshvarKradel::Networking::gateway

@@ -2,9 +2,9 @@
 #include "engine/object/engine.hpp"
 #include "support/log_recorder.hpp"
 #include "system/registry/registry.hpp"
+#include "system/scene/i_scene_switch_event_messenger.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
-#include "system/scene/scene_messenger.hpp"
-#include "system/scene/scene_switcher.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/ui_controller.hpp"
 

@@ -4,7 +4,7 @@
 
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
-#include "system/scene/scene_messenger.hpp"
+#include "system/scene/i_scene_switch_event_messenger.hpp"
 #include "system/screens/scene_controller.hpp"
 
 namespace zolvek::ui::controller {

@@ -3,7 +3,7 @@
 #include "engine/base/number_text.hpp"
 #include "system/registry/registry.hpp"
 #include "system/scene/context_scenes.hpp"
-#include "system/scene/scene_switcher.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
 
 namespace zolvek::system::scene {
 

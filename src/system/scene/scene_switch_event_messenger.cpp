@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "system/scene/context_scenes.hpp"
-#include "system/scene/scene_switcher.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/scenes_launcher.hpp"
 
 namespace zolvek::system::scene::messenger {

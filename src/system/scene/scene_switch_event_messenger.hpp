@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/object/component.hpp"
-#include "system/scene/scene_messenger.hpp"
+#include "system/scene/i_scene_switch_event_messenger.hpp"
 
 namespace zolvek::system::scene {
 class ContextScenes;

@@ -4,7 +4,7 @@
 
 #include "engine/routine/event.hpp"
 #include "system/registry/system_base.hpp"
-#include "system/scene/scene_switcher.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
 
 namespace zolvek::system::scene {
 

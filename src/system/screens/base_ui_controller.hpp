@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/component.hpp"
-#include "system/scene/scene_messenger.hpp"
+#include "system/scene/i_scene_switch_event_messenger.hpp"
 #include "system/screens/base_ui.hpp"
 
 namespace zolvek::ui::controller {

@@ -1,7 +1,7 @@
 #include "system/screens/context_controller.hpp"
 
 #include "system/registry/registry.hpp"
-#include "system/scene/scene_messenger.hpp"
+#include "system/scene/i_scene_switch_event_messenger.hpp"
 
 namespace zolvek::controller {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/component.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/scene_preparer.hpp"
-#include "system/scene/scene_switcher.hpp"
 #include "system/screens/context_parameter.hpp"
 
 namespace zolvek::controller {

@@ -1,7 +1,7 @@
 #include "system/screens/orchestrator_typed_scene.hpp"
 
 #include "system/registry/message_hub.hpp"
-#include "system/scene/scene_messenger.hpp"
+#include "system/scene/i_scene_switch_event_messenger.hpp"
 #include "system/scene/typed_scene.hpp"
 
 namespace zolvek::ui::controller {

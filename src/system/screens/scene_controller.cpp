@@ -1,7 +1,7 @@
 #include "system/screens/scene_controller.hpp"
 
 #include "engine/base/log.hpp"
-#include "system/scene/scene_messenger.hpp"
+#include "system/scene/i_scene_switch_event_messenger.hpp"
 #include "system/scene/typed_scene.hpp"
 
 namespace zolvek::ui::controller {

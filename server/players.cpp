@@ -9,13 +9,6 @@ namespace server {
 using engine::Value;
 using engine::ValueTable;
 
-std::string NewToken() {
-  static constexpr char kDigits[] = "0123456789abcdef";
-  std::string token;
-  for (unsigned char byte : engine::SecureRandomBytes(16)) token += {kDigits[byte >> 4], kDigits[byte & 15]};
-  return token;
-}
-
 Players::Players(std::string file) : _file(std::move(file)) {
   if (_file.empty()) return;
   auto saved = engine::ParseJson(engine::files::Read(_file).value_or(""), engine::JsonNumbers::Exact);
@@ -40,7 +33,7 @@ ValueTable* Players::OfSession(const std::string& session) {
 }
 
 std::string Players::Open(const ValueTable& player) {
-  std::string session = NewToken();
+  std::string session = engine::NewGuid();
   _sessions[session] = player["id"].AsInt() - 1000;
   return session;
 }

@@ -27,6 +27,4 @@ class Players {
   std::string _file;
 };
 
-std::string NewToken();  // nobody can guess it
-
 }  // namespace server

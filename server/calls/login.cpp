@@ -1,3 +1,4 @@
+#include "engine/base/secure_random.hpp"
 #include "server/json_gateway.hpp"
 #include "server/world.hpp"
 
@@ -19,7 +20,7 @@ static ValueTable Welcome(GatewayCall& call, const ValueTable& player, const cha
 // The guest's own account, made at the first log-in.
 static ValueTable& Guest(GatewayCall& call, const std::string& token) {
   if (ValueTable* known = call.world.players.Find("uuid", token)) return *known;
-  return call.world.players.Add({{"uuid", token.empty() ? NewToken() : token}});
+  return call.world.players.Add({{"uuid", token.empty() ? engine::NewGuid() : token}});
 }
 
 static ValueTable Autologin(GatewayCall& call) {
@@ -28,8 +29,8 @@ static ValueTable Autologin(GatewayCall& call) {
 }
 
 static void RenewPasswordToken(ValueTable& player) {
-  player.Set("login_pass", NewToken());
-  player.Set("iv", NewToken());
+  player.Set("login_pass", engine::NewGuid());
+  player.Set("iv", engine::NewGuid());
 }
 
 static ValueTable Login(GatewayCall& call) {

@@ -13,4 +13,14 @@ std::string SecureRandomBytes(size_t count) {
   return bytes;
 }
 
+std::string NewGuid() {
+  static constexpr char kDigits[] = "0123456789abcdef";
+  std::string bytes = SecureRandomBytes(16), guid;
+  for (size_t i = 0; i < bytes.size(); ++i) {
+    if (i == 4 || i == 6 || i == 8 || i == 10) guid += '-';
+    guid += {kDigits[(unsigned char)bytes[i] >> 4], kDigits[bytes[i] & 15]};
+  }
+  return guid;
+}
+
 }  // namespace engine

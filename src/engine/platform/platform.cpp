@@ -25,6 +25,19 @@ void Platform::Use(Platform* platform) {
   used = platform;
 }
 
+OutsideAccount::~OutsideAccount() = default;
+
+static OutsideAccount& NoAccount() {
+  static OutsideAccount account;
+  return account;
+}
+OutsideAccount& Platform::GooglePlay() {
+  return NoAccount();
+}
+OutsideAccount& Platform::Facebook() {
+  return NoAccount();
+}
+
 std::string Platform::PlatformName() const {
   static constexpr const char* kNames[] = {"Android",   "Iphone",        "WebGL",
                                            "MacPlayer", "WindowsPlayer", "LinuxPlayer",

@@ -1,5 +1,7 @@
 #pragma once
+#include <functional>
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -13,6 +15,17 @@ enum class RunningPlatform {
   MacEditor,
   WindowsEditor,
   LinuxEditor
+};
+
+// An account that the player has with somebody else, and that the phone knows.
+struct OutsideAccount {
+  virtual ~OutsideAccount();
+  virtual bool SetUp() { return true; }  // at the start of the application
+  virtual bool IsSignedIn() const { return false; }
+  // May ask the player. Calls back in every case, at once or later; then IsSignedIn tells how it went.
+  virtual void SignIn(const std::vector<std::string>& /*permissions*/, std::function<void()> done) { done(); }
+  virtual std::string UserId() const { return {}; }
+  virtual std::string Token() const { return {}; }
 };
 
 // What the phone is and does for the game. Tests put their own in its place.
@@ -29,6 +42,8 @@ struct Platform {
   virtual void SetClipboard(const std::string& text);
   virtual void Vibrate() {}
   virtual void KeepScreenOn(bool) {}
+  virtual OutsideAccount& GooglePlay();
+  virtual OutsideAccount& Facebook();
 
   static Platform& Current();
   static void Use(Platform* platform);  // null: the default one again

@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/platform/platform.hpp"
+#include "engine/routine/routine.hpp"
+
+namespace AshvarKradel::Networking::Authentication {
+
+// Asks the player to sign in, unless he is. The account tells afterwards whether he did; a sign-in that never
+// calls back is given up after some minutes.
+engine::Routine SignIn(engine::OutsideAccount* account, std::vector<std::string> permissions);
+
+}  // namespace AshvarKradel::Networking::Authentication

@@ -1,0 +1,38 @@
+#include "networking/gateway/gateway_alive_ping_service.hpp"
+
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/gateway/ping_request.hpp"
+#include "system/registry/registry.hpp"
+
+namespace AshvarKradel::Social::Friends {
+
+void GatewayAlivePingService::OnInitialize() {
+  zolvek::system::Register<GatewayAlivePingService>(this);
+}
+
+void GatewayAlivePingService::OnStart() {
+  if (!_gatewayRequestManager)
+    _gatewayRequestManager = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
+  ApplyPolling();
+}
+
+void GatewayAlivePingService::SetPolling(bool polling) {
+  _polling = polling;
+  ApplyPolling();
+}
+
+void GatewayAlivePingService::ApplyPolling() {
+  if (!_polling)
+    _currentPingRoutine.Stop();
+  else if (IsRunning() && !_currentPingRoutine.Running())
+    _currentPingRoutine = StartRoutine(Ping());
+}
+
+engine::Routine GatewayAlivePingService::Ping() {
+  while (_polling) {
+    _gatewayRequestManager->Process(std::make_shared<maintenance::PingHttpRequest>());
+    co_await engine::Seconds(_pollingRate);
+  }
+}
+
+}  // namespace AshvarKradel::Social::Friends

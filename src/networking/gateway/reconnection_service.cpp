@@ -1,0 +1,75 @@
+#include "networking/gateway/reconnection_service.hpp"
+
+#include "networking/auth/i_authentication_service.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/gateway/ping_request.hpp"
+#include "system/registry/registry.hpp"
+#include "system/scene/context_scenes.hpp"
+#include "system/scene/scene_switcher.hpp"
+
+namespace AshvarKradel::Networking::gateway {
+
+void ReconnectionService::OnInitialize() {
+  _consecutiveFailedRequestCount = 0;
+  _isActivated = false;
+  _isStrict = true;
+  zolvek::system::Register<IReconnectionService>(this);
+}
+
+void ReconnectionService::OnStart() {
+  using zolvek::system::Get;
+  _contextSwitcher = Get<zolvek::system::scene::ISceneSwitcherSystem>();
+  _authenticationService = Get<Authentication::IAuthenticationService>();
+  _gatewayRequestManager = Get<GatewayRequestManager>();
+}
+
+void ReconnectionService::OnStop() {
+  zolvek::system::Unregister<IReconnectionService>(this);
+}
+
+void ReconnectionService::AddSuccessRequest() {
+  _consecutiveFailedRequestCount = 0;
+  _successCheckerBeforeReconnect.Stop();
+}
+
+void ReconnectionService::AddFailRequest() {
+  if (!_isActivated) return;
+  ++_consecutiveFailedRequestCount;
+  engine::LogError("Add fail request : " + std::to_string(_consecutiveFailedRequestCount) + "/" +
+                   std::to_string(_maxFailRequestBeforeReconnect));
+  if (_consecutiveFailedRequestCount >= _maxFailRequestBeforeReconnect) {
+    Reconnect();
+    _successCheckerBeforeReconnect.Stop();
+  } else if (!_successCheckerBeforeReconnect.Running()) {
+    _successCheckerBeforeReconnect = StartRoutine(CheckForSuccess());
+  }
+}
+
+std::shared_ptr<Authentication::IAutoAuthenticationOperation> ReconnectionService::SilentReconnect() {
+  if (_silentReconnection && _silentReconnection->KeepWaiting()) return _silentReconnection;
+  if (_authenticationService->IsAuthenticating()) return nullptr;  // the player is at it already
+  return _silentReconnection = _authenticationService->AutoAuthenticate();
+}
+
+float ReconnectionService::GetSecondsToWait() const {
+  return _isStrict ? _strictSecondsWithoutSuccessBeforeReconnect
+                   : _unrestrictedSecondsWithoutSuccessBeforeReconnect;
+}
+
+// Any success ends this routine, that of its own ping too.
+engine::Routine ReconnectionService::CheckForSuccess() {
+  co_await engine::RealSeconds(GetSecondsToWait());
+  if (!_isActivated) co_return;
+  engine::RoutineHandle ping =
+      _gatewayRequestManager->Process(std::make_shared<maintenance::PingHttpRequest>());
+  co_await ping;
+  if (_isActivated) Reconnect();
+}
+
+void ReconnectionService::Reconnect() {
+  engine::LogError("Reconnect");
+  _consecutiveFailedRequestCount = 0;
+  _contextSwitcher->SwitchToContext(*_connectionProblemContext);
+}
+
+}  // namespace AshvarKradel::Networking::gateway

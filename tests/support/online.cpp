@@ -1,0 +1,51 @@
+#include "support/online.hpp"
+
+#include "networking/gateway/gateway_request.hpp"
+#include "system/config/config_site.hpp"
+#include "system/config/game_profile_setup.hpp"
+#include "system/registry/registry.hpp"
+#include "system/scene/context_scenes.hpp"
+
+using namespace AshvarKradel;
+
+void NotedSwitches::SwitchToContext(zolvek::system::scene::ContextScenes& context) {
+  contexts.push_back(context.Name());
+}
+
+Online::Online(std::string url) {
+  auto& site = engine.Assets().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile;
+  server.Serve(site);
+  if (!url.empty()) site.url_root = url;
+  engine::NewSceneObject("registry")->Add<zolvek::system::DependencyInjectorSingleton>();
+  Add<GameProfileSetup>();
+  texts = Add<PlainTexts>();
+  switches = Add<NotedSwitches>();
+  gateway = Add<Networking::gateway::GatewayRequestManager>();
+  reconnection = Add<Networking::gateway::ReconnectionService>();
+  login = Add<Networking::Authentication::AuthenticationService>();
+  reconnection->_connectionProblemContext =
+      &engine.Assets().Shared<zolvek::system::scene::ContextScenes>("connection problem");
+  zolvek::system::Register<Texts::IClientTextService>(texts);
+  zolvek::system::Register<zolvek::system::scene::ISceneSwitcherSystem>(switches);
+  zolvek::system::Register<Networking::Http::CookieManager>(&cookies);
+}
+
+void Online::Start() {
+  auto services = holder->GetAll<IService>();
+  for (IService* service : services) service->OnInitialize();
+  for (IService* service : services) service->OnStart();
+}
+
+testing::AssertionResult Online::Send(std::shared_ptr<Networking::gateway::GatewayRequestBase> request) {
+  engine::RoutineHandle sent = gateway->Process(std::move(request));
+  return StepUntil([&] { return !sent.Running(); });
+}
+
+testing::AssertionResult Online::Finish(engine::Yieldable& operation) {
+  return StepUntil([&] { return !operation.KeepWaiting(); });
+}
+
+void Online::Run(double seconds) {
+  double end = engine::Now().realTime + seconds;
+  EXPECT_TRUE(StepUntil([&] { return engine::Now().realTime >= end; }));
+}

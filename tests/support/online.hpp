@@ -1,0 +1,76 @@
+#pragma once
+#include <string>
+
+#include "engine/object/engine.hpp"
+#include "engine/routine/event.hpp"
+#include "networking/auth/authentication_service.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/gateway/reconnection_service.hpp"
+#include "networking/http/cookie_manager.hpp"
+#include "server/game_server.hpp"
+#include "support/step_until.hpp"
+#include "system/scene/scene_switcher.hpp"
+#include "system/text/i_client_text_service.hpp"
+
+// Keeps the language, and has no texts of its own.
+class PlainTexts : public engine::Component, public AshvarKradel::Texts::IClientTextService {
+ public:
+  std::string language = "fr";
+  engine::Event<const std::string&> languageChanges;
+
+  void SetUrl(std::string) override {}
+  void SetVersion(std::string) override {}
+  void SetDevice(std::string) override {}
+  engine::Event<const std::string&>& OnLanguageCodeChange() override { return languageChanges; }
+  engine::RoutineHandle DownloadAndLoad(const std::string&) override { return {}; }
+  engine::RoutineHandle DownloadAndLoadClientLanguage() override { return {}; }
+  std::string GetClientLanguage() override { return language; }
+  std::string GetClientText(const std::string&, const std::string& defaultValue) const override {
+    return defaultValue;
+  }
+  std::string GetClientText(const std::string&, const std::string& defaultValue,
+                            const std::vector<std::optional<std::string>>&) const override {
+    return defaultValue;
+  }
+};
+
+// Notes where the client would go.
+class NotedSwitches : public engine::Component, public zolvek::system::scene::ISceneSwitcherSystem {
+ public:
+  std::vector<std::string> contexts;
+  engine::Event<zolvek::system::scene::ContextScenes&> newContext;
+
+  bool IsLoadingANewContext() const override { return false; }
+  void SwitchToContext(zolvek::system::scene::ContextScenes& context) override;
+  void OverrideCurrentContextWithoutLoadingTo(zolvek::system::scene::ContextScenes&) override {}
+  engine::Event<zolvek::system::scene::ContextScenes&>& OnNewContextLoaded() override { return newContext; }
+  void IncreaseLoadPriorityOfTypedScene(const zolvek::system::scene::TypedScene&) override {}
+  zolvek::system::scene::ContextScenes* GetCurrentContextScenes() const override { return nullptr; }
+};
+
+// A client without screens beside a game server: the services that talk to it are there and started. A test
+// adds others with Add, then calls Start.
+struct Online {
+  explicit Online(std::string url = {});  // of another server than the own one
+  void Start();                           // all services, as the application does
+  template <class Service>
+  Service* Add() {
+    return holder->Add<Service>();
+  }
+  // Sends a request and waits for its end; false when it never came.
+  testing::AssertionResult Send(
+      std::shared_ptr<AshvarKradel::Networking::gateway::GatewayRequestBase> request);
+  // Waits for an operation.
+  testing::AssertionResult Finish(engine::Yieldable& operation);
+  void Run(double seconds);  // of the game's clock
+
+  server::GameServer server;
+  engine::Engine engine;
+  engine::SceneObject* holder = engine::NewSceneObject("services");
+  AshvarKradel::Networking::Http::CookieManager cookies;
+  PlainTexts* texts;
+  NotedSwitches* switches;
+  AshvarKradel::Networking::gateway::GatewayRequestManager* gateway;
+  AshvarKradel::Networking::gateway::ReconnectionService* reconnection;
+  AshvarKradel::Networking::Authentication::AuthenticationService* login;
+};

@@ -9,7 +9,7 @@
 #include "networking/http/cookie_manager.hpp"
 #include "server/game_server.hpp"
 #include "support/step_until.hpp"
-#include "system/scene/scene_switcher.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
 #include "system/text/i_client_text_service.hpp"
 
 // Keeps the language, and has no texts of its own.

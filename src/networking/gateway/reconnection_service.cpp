@@ -5,7 +5,7 @@
 #include "networking/gateway/ping_request.hpp"
 #include "system/registry/registry.hpp"
 #include "system/scene/context_scenes.hpp"
-#include "system/scene/scene_switcher.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
 
 namespace AshvarKradel::Networking::gateway {
 

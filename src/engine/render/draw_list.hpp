@@ -17,6 +17,7 @@ struct Vertex {
 // id.
 struct DrawRun {
   int texture, firstQuad, quads;
+  bool grey = false;  // the picture is shown without its colours
   bool operator==(const DrawRun&) const = default;
 };
 

@@ -5,11 +5,23 @@
 
 namespace engine {
 
+struct Region;
 struct Sprite;
 
 struct Clip {
   float left = -1e9f, top = -1e9f, right = 1e9f, bottom = 1e9f;  // pixels
+  bool IsEmpty() const { return left >= right || top >= bottom; }
   bool operator==(const Clip&) const = default;
+};
+
+// The colours of a rectangle's four corners; often one for all, or one at the top and one at the bottom.
+struct Shades {
+  Color topLeft, topRight, bottomLeft, bottomRight;
+  Shades(Color all) : Shades(all, all) {}
+  Shades(Color top, Color bottom) : Shades(top, top, bottom, bottom) {}
+  Shades(Color topLeft, Color topRight, Color bottomLeft, Color bottomRight)
+      : topLeft(topLeft), topRight(topRight), bottomLeft(bottomLeft), bottomRight(bottomRight) {}
+  Color At(float x, float y) const;  // 0..1, Y down
 };
 
 // Writes quads into the draw list. Coordinates are canvas units from the element's top left corner, Y down.
@@ -22,26 +34,37 @@ class Painter {
   Affine toPixels;
   Clip clip;
   float alpha = 1;
-  bool grey = false;    // draws everything without its colours
+  bool grey = false;  // draws everything without its colours
   void ClipTo(Rect r);  // narrows the clip to this part of the element
 
   // ---- shapes, with smooth edges
-  void Box(Rect r, float radius, Color top, Color bottom);
-  void Box(Rect r, float radius, Color color) { Box(r, radius, color, color); }
-  void Outline(Rect r, float radius, float thickness, Color top, Color bottom);  // inside the edge
-  // From corner to corner: the top left one, the two others, the bottom right one.
+  void Box(Rect r, float radius, const Shades& shades);
+  void Box(Rect r, float radius, Color top, Color bottom) { Box(r, radius, Shades(top, bottom)); }
+  void Outline(Rect r, float radius, float thickness, const Shades& shades);  // inside the edge
+  void Outline(Rect r, float radius, float thickness, Color top, Color bottom) {
+    Outline(r, radius, thickness, Shades(top, bottom));
+  }
   void OutlineCorners(Rect r, float radius, float thickness, Color topLeft, Color topRight, Color bottomLeft,
-                      Color bottomRight);
+                      Color bottomRight) {
+    Outline(r, radius, thickness, Shades(topLeft, topRight, bottomLeft, bottomRight));
+  }
   void Shadow(Rect r, float radius, float blur, Color color);  // or a glow
   void Disc(Vector2 center, float radius, Color top, Color bottom);
   void Ring(Vector2 center, float radius, float thickness, Color top, Color bottom);
-  void Glow(Vector2 center, float radius, Color color);  // strongest in the middle
-  // Degrees clockwise from the top, with round ends.
-  void Arc(Vector2 center, float radius, float thickness, float fromDegrees, float degrees, Color color);
+  void Glow(Vector2 center, float radius, Color color) { Glow(center, {radius, radius}, color); }
+  void Glow(Vector2 center, Vector2 radii, Color color);  // strongest in the middle
+  // Degrees clockwise from the top, with round ends; the thickness lies inside the radius.
+  void Arc(Vector2 center, float radius, float thickness, float fromDegrees, float degrees, Color from,
+           Color to);
+  void Arc(Vector2 center, float radius, float thickness, float fromDegrees, float degrees, Color color) {
+    Arc(center, radius, thickness, fromDegrees, degrees, color, color);
+  }
   void Fill(Rect r, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight);
   void Noise(Rect r, float opacity);
   void Polygon(const Vector2* points, const Color* colors, int count);  // convex; its edges are smoothed
-  void Line(Vector2 from, Vector2 to, float thickness, Color color);
+  // What lies under a line that runs from left to right: hills, waves.
+  void Ground(const Vector2* line, int count, float bottom, Color top, Color low);
+  void Line(Vector2 from, Vector2 to, float thickness, Color color);  // with round ends
 
   // ---- pictures
   // The symbol's ink is centred, its longer side is size.
@@ -61,7 +84,23 @@ class Painter {
   float PixelsPerUnit() const { return _pixelsPerUnit; }
   DrawList& List() { return _list; }
 
+  // ---- for text: in pixels, and whole ones where nothing is turned or scaled
+  void QuadInPixels(int texture, const Vector2 corners[4], const Vector2 uv[4], const Color colors[4]);
+  void RegionInPixels(const Region& region, const Vector2 corners[4], const Color colors[4]);
+  bool AtRest() const;
+
  private:
+  // A rectangle in whole pixels, or in units with the way to pixels when it is turned or scaled.
+  struct Placed {
+    Rect rect;
+    Affine toPixels;
+    float pixel;  // the size of one
+  };
+  Placed Place(Rect r) const;
+  void Rectangle(const Placed& placed, int texture, Rect uv, const Shades& shades);
+  void Corners(const Region& corner, const Placed& placed, Rect shaded, const Shades& shades, bool filled);
+  void TurnAround(Vector2 center, float degrees);
+
   DrawList& _list;
   float _pixelsPerUnit;
 };

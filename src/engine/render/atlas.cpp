@@ -1,0 +1,114 @@
+#include "engine/render/atlas.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+static constexpr int kGap = 1;  // empty texels between neighbours, so that none shines into another
+
+Atlas& Atlas::Current() {
+  static Atlas atlas;
+  return atlas;
+}
+
+Atlas::Atlas() {
+  Forget();
+}
+
+uint64_t Atlas::Key(int kind, uint32_t what, float size, float extra) {
+  auto bits = [](float value) { return uint64_t(std::clamp(std::lround(value * 16), 0L, 0xFFFFL)); };
+  return uint64_t(kind) << 56 | uint64_t(what & 0xFFFFFF) << 32 | bits(size) << 16 | bits(extra);
+}
+
+const Region* Atlas::Find(uint64_t key) const {
+  auto found = _regions.find(key);
+  return found == _regions.end() ? nullptr : &found->second;
+}
+
+void Atlas::Forget() {
+  _pages.resize(std::max<size_t>(_pages.size(), 1));
+  for (Page& page : _pages) {
+    page.opacities.assign(size_t(kSize) * kSize, 0);
+    page.dirtyTop = 0;
+    page.dirtyBottom = kSize;
+  }
+  _shelves.clear();
+  _regions.clear();
+  _shelvesEnd = 0;
+  _white = Add(0, 4, 4, [](float, float) { return 1.f; });
+}
+
+void Atlas::WriteFrame(const std::function<void()>& write) {
+  for (bool forgotten = false;; forgotten = true) {
+    _overflowed = false;
+    write();
+    if (!_overflowed) return;
+    if (forgotten && ++_allowedPages > _mostPages) {
+      _allowedPages = _mostPages;
+      return;
+    }
+    Forget();
+  }
+}
+
+// Shelves of like heights fill the pages from top to bottom.
+Atlas::Shelf* Atlas::FindShelf(int width, int height) {
+  Shelf* best = nullptr;
+  for (Shelf& shelf : _shelves)
+    if (shelf.height >= height && shelf.height <= height + height / 4 + 4 && shelf.used + width <= kSize &&
+        (!best || shelf.height < best->height))
+      best = &shelf;
+  if (best) return best;
+
+  int page = _shelves.empty() ? 0 : _shelves.back().page;
+  if (_shelvesEnd + height > kSize) {
+    if (++page >= _allowedPages) return nullptr;
+    if (size_t(page) >= _pages.size())
+      _pages.push_back({std::vector<uint8_t>(size_t(kSize) * kSize), 0, kSize});
+    _shelvesEnd = 0;
+  }
+  _shelves.push_back({page, _shelvesEnd, height, 0});
+  _shelvesEnd += height;
+  return &_shelves.back();
+}
+
+Region* Atlas::Place(uint64_t key, int width, int height) {
+  int shelfHeight = (height + kGap + 3) / 4 * 4;
+  Shelf* shelf = width + kGap <= kSize && shelfHeight <= kSize ? FindShelf(width + kGap, shelfHeight) : nullptr;
+  if (!shelf) {
+    _overflowed = true;
+    return nullptr;
+  }
+  Region region{shelf->page, float(shelf->used), float(shelf->y), float(width), float(height)};
+  shelf->used += width + kGap;
+  Page& page = _pages[size_t(shelf->page)];
+  page.dirtyTop = std::min(page.dirtyTop, shelf->y);
+  page.dirtyBottom = std::max(page.dirtyBottom, shelf->y + shelf->height);
+  return &(_regions[key] = region);
+}
+
+uint8_t* Atlas::Texel(const Region& region, int row) {
+  return &_pages[size_t(region.page)].opacities[size_t(int(region.y) + row) * kSize + size_t(region.x)];
+}
+
+const Region& Atlas::Add(uint64_t key, int width, int height,
+                         const std::function<float(float, float)>& opacity) {
+  Region* region = Place(key, width, height);
+  if (!region) return _nothing;
+  for (int y = 0; y < height; ++y) {
+    uint8_t* row = Texel(*region, y);
+    for (int x = 0; x < width; ++x)
+      row[x] = uint8_t(std::lround(std::clamp(opacity(float(x) + 0.5f, float(y) + 0.5f), 0.f, 1.f) * 255));
+  }
+  return *region;
+}
+
+Region& Atlas::Add(uint64_t key, int width, int height, const uint8_t* opacities, int pitch) {
+  Region* region = Place(key, width, height);
+  if (!region) return _nothing = {};
+  for (int y = 0; y < height; ++y) std::copy_n(opacities + y * pitch, width, Texel(*region, y));
+  return *region;
+}
+
+}  // namespace engine

@@ -1,0 +1,216 @@
+#include "engine/render/fonts.hpp"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_BBOX_H
+#include FT_GLYPH_H
+#include FT_OUTLINE_H
+#include FT_STROKER_H
+#include <hb-ot.h>
+#include <hb.h>
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+#include <unordered_map>
+
+#include "engine/base/log.hpp"
+
+namespace engine {
+
+namespace {
+
+constexpr const char* kFolder = "/usr/share/fonts/";
+constexpr const char* kFiles[] = {"truetype/lato/Lato-Regular.ttf",
+                                  "truetype/lato/Lato-Medium.ttf",
+                                  "truetype/lato/Lato-Bold.ttf",
+                                  "truetype/lato/Lato-Heavy.ttf",
+                                  "truetype/lato/Lato-Black.ttf",
+                                  "truetype/lato/Lato-Italic.ttf",
+                                  "truetype/lato/Lato-MediumItalic.ttf",
+                                  "truetype/lato/Lato-BoldItalic.ttf",
+                                  "truetype/lato/Lato-HeavyItalic.ttf",
+                                  "truetype/lato/Lato-BlackItalic.ttf",
+                                  "truetype/noto/NotoSans-Regular.ttf",
+                                  "truetype/noto/NotoSans-Bold.ttf",
+                                  "opentype/noto/NotoSansCJK-Regular.ttc",
+                                  "opentype/noto/NotoSansCJK-Bold.ttc",
+                                  "truetype/noto/NotoSansSymbols2-Regular.ttf",
+                                  "truetype/noto/NotoSansSymbols-Bold.ttf",
+                                  "truetype/noto/NotoSansSymbols-Regular.ttf"};
+static_assert(std::size(kFiles) == size_t(Face::Count));
+constexpr int kSimplifiedChinese = 2;  // in the collections of Chinese faces
+constexpr float kLargestLetter = 400;  // pixels; larger ones are stored at this size
+constexpr int kLetters = 16, kEdges = 64;  // kinds of atlas keys: one for each face
+
+struct OpenFace {
+  FT_Face face = nullptr;
+  hb_font_t* font = nullptr;
+  float unit = 0;  // part of the size
+};
+
+FT_Library Library() {
+  static FT_Library library = [] {
+    FT_Library made = nullptr;
+    FT_Init_FreeType(&made);
+    return made;
+  }();
+  return library;
+}
+
+OpenFace Load(Face which) {
+  OpenFace opened;
+  std::string path = std::string(kFolder) + kFiles[size_t(which)];
+  bool chinese = which == Face::Chinese || which == Face::ChineseBold;
+  int index = chinese ? kSimplifiedChinese : 0;
+  if (FT_New_Face(Library(), path.c_str(), index, &opened.face)) {
+    if (!chinese) LogError("The font " + path + " is missing");
+    return {};
+  }
+  hb_blob_t* blob = hb_blob_create_from_file(path.c_str());
+  hb_face_t* face = hb_face_create(blob, unsigned(index));
+  opened.font = hb_font_create(face);
+  hb_ot_font_set_funcs(opened.font);
+  opened.unit = 1 / float(hb_face_get_upem(face));
+  hb_face_destroy(face);
+  hb_blob_destroy(blob);
+  return opened;
+}
+
+const OpenFace& Open(Face which) {
+  static OpenFace faces[size_t(Face::Count)];
+  static bool tried[size_t(Face::Count)];
+  size_t index = size_t(which);
+  if (!tried[index]) faces[index] = Load(which);
+  tried[index] = true;
+  return faces[index];
+}
+
+bool Has(Face which, char32_t letter) {
+  const OpenFace& opened = Open(which);
+  return opened.face && FT_Get_Char_Index(opened.face, letter) != 0;
+}
+
+Region AddBitmap(uint64_t key, const FT_Bitmap& bitmap, int left, int top) {
+  Region& region = Atlas::Current().Add(key, int(bitmap.width), int(bitmap.rows), bitmap.buffer, bitmap.pitch);
+  region.left = float(left);
+  region.top = float(top);
+  return region;
+}
+
+Region DrawGlyph(const OpenFace& opened, uint64_t key, uint32_t glyph) {
+  if (FT_Load_Glyph(opened.face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_RENDER)) return {};
+  FT_GlyphSlot slot = opened.face->glyph;
+  return AddBitmap(key, slot->bitmap, slot->bitmap_left, slot->bitmap_top);
+}
+
+Region DrawEdge(const OpenFace& opened, uint64_t key, uint32_t glyph, float width) {
+  static FT_Stroker stroker = [] {
+    FT_Stroker made = nullptr;
+    FT_Stroker_New(Library(), &made);
+    return made;
+  }();
+  FT_Glyph shape;
+  if (FT_Load_Glyph(opened.face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) ||
+      FT_Get_Glyph(opened.face->glyph, &shape))
+    return {};
+  FT_Stroker_Set(stroker, FT_Fixed(width * 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+  Region region;
+  if (!FT_Glyph_StrokeBorder(&shape, stroker, false, true) &&
+      !FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true)) {
+    auto* drawn = reinterpret_cast<FT_BitmapGlyph>(shape);
+    region = AddBitmap(key, drawn->bitmap, drawn->left, drawn->top);
+  }
+  FT_Done_Glyph(shape);
+  return region;
+}
+
+}  // namespace
+
+Face FaceWith(Face wanted, char32_t letter) {
+  if (letter < 0x180 || Has(wanted, letter)) return wanted;  // the text faces have all of western Europe
+  bool bold = wanted != Face::Regular && wanted != Face::Medium && wanted != Face::Italic &&
+              wanted != Face::MediumItalic;
+  for (Face face : {bold ? Face::NotoBold : Face::Noto, bold ? Face::ChineseBold : Face::Chinese,
+                    Face::Chinese, Face::Symbols, Face::MoreSymbolsBold, Face::MoreSymbols})
+    if (Has(face, letter)) return face;
+  return wanted;
+}
+
+void Shape(Face which, std::string_view letters, std::vector<ShapedGlyph>& glyphs) {
+  glyphs.clear();
+  const OpenFace& opened = Open(which);
+  if (!opened.font) return;
+  static hb_buffer_t* buffer = hb_buffer_create();
+  hb_buffer_clear_contents(buffer);
+  hb_buffer_add_utf8(buffer, letters.data(), int(letters.size()), 0, int(letters.size()));
+  hb_buffer_guess_segment_properties(buffer);
+  hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+  // Each letter keeps a glyph of its own: it may move alone, and a cursor may stand beside it.
+  hb_feature_t noLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)};
+  hb_shape(opened.font, buffer, &noLigatures, 1);
+  unsigned count = 0;
+  const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+  const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
+  for (unsigned i = 0; i < count; ++i)
+    glyphs.push_back({infos[i].codepoint, float(places[i].x_offset) * opened.unit,
+                      -float(places[i].y_offset) * opened.unit, float(places[i].x_advance) * opened.unit,
+                      infos[i].cluster});
+}
+
+Region GlyphRegion(Face which, uint32_t glyph, float pixels, float edge) {
+  const OpenFace& opened = Open(which);
+  if (!opened.face || pixels <= 0) return {};
+  float shrink = std::max(1.f, pixels / kLargestLetter);
+  pixels /= shrink;
+  edge /= shrink;
+  uint64_t key = Atlas::Key((edge > 0 ? kEdges : kLetters) + int(which), glyph, pixels, edge);
+  Region region;
+  if (const Region* known = Atlas::Current().Find(key)) {
+    region = *known;
+  } else {
+    FT_Set_Char_Size(opened.face, 0, std::max(1L, std::lround(pixels * 64)), 72, 72);
+    region = edge > 0 ? DrawEdge(opened, key, glyph, edge) : DrawGlyph(opened, key, glyph);
+  }
+  region.pixels = shrink;
+  return region;
+}
+
+Region IconRegion(char32_t symbol, float pixels) {
+  struct Ink {
+    Face face = Face::Symbols;
+    uint32_t glyph = 0;
+    float longest = 0;  // part of the letters' size
+  };
+  static std::unordered_map<char32_t, Ink> inks;
+  auto [found, isNew] = inks.try_emplace(symbol);
+  Ink& ink = found->second;
+  if (isNew) {
+    ink.face = Has(Face::Symbols, symbol) ? Face::Symbols : FaceWith(Face::MoreSymbolsBold, symbol);
+    const OpenFace& opened = Open(ink.face);
+    FT_BBox box{};
+    if (opened.face) {
+      ink.glyph = FT_Get_Char_Index(opened.face, symbol);
+      if (!FT_Load_Glyph(opened.face, ink.glyph, FT_LOAD_NO_SCALE))
+        FT_Outline_Get_BBox(&opened.face->glyph->outline, &box);
+    }
+    ink.longest = float(std::max(box.xMax - box.xMin, box.yMax - box.yMin)) * opened.unit;
+  }
+  return ink.longest > 0 ? GlyphRegion(ink.face, ink.glyph, pixels / ink.longest) : Region();
+}
+
+char32_t NextLetter(std::string_view text, size_t& at) {
+  auto byte = [&](size_t i) { return i < text.size() ? uint8_t(text[i]) : uint8_t(0); };
+  uint8_t first = byte(at++);
+  if (first < 0x80) return first;
+  int more = first >= 0xF0 && first < 0xF5 ? 3 : first >= 0xE0 ? 2 : first >= 0xC2 ? 1 : 0;
+  if (more == 0 || first >= 0xF5) return 0xFFFD;
+  char32_t letter = first & (0x3F >> more);
+  for (; more > 0; --more) {
+    if ((byte(at) & 0xC0) != 0x80) return 0xFFFD;
+    letter = letter << 6 | (byte(at++) & 0x3F);
+  }
+  return letter;
+}
+
+}  // namespace engine

@@ -1,0 +1,35 @@
+#pragma once
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "engine/render/atlas.hpp"
+
+namespace engine {
+
+// The files that letters come from. A letter that one lacks comes from the next that has it.
+enum class Face : uint8_t {
+  Regular, Medium, Bold, Heavy, Black,
+  Italic, MediumItalic, BoldItalic, HeavyItalic, BlackItalic,
+  Noto, NotoBold, Chinese, ChineseBold, Symbols, MoreSymbolsBold, MoreSymbols,
+  Count
+};
+
+Face FaceWith(Face wanted, char32_t letter);  // wanted when no face has it
+
+struct ShapedGlyph {
+  uint32_t glyph;
+  float x, y, advance;  // parts of the letters' size, Y down
+  uint32_t from;        // the byte its letter begins at
+};
+// Letters of one face side by side, in the font's own units: alike at every size.
+void Shape(Face face, std::string_view letters, std::vector<ShapedGlyph>& glyphs);
+
+// In the atlas, at this size in pixels; with an edge: the letter's outline alone, this wide on each side.
+Region GlyphRegion(Face face, uint32_t glyph, float pixels, float edge = 0);
+// The ink alone, its longer side is that many pixels.
+Region IconRegion(char32_t symbol, float pixels);
+
+char32_t NextLetter(std::string_view text, size_t& at);  // UTF-8; U+FFFD for what is none
+
+}  // namespace engine

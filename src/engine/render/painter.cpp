@@ -1,0 +1,183 @@
+#include "engine/render/painter.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "engine/render/atlas.hpp"
+#include "engine/render/texture.hpp"
+
+namespace engine {
+
+static Color Grey(Color color) {
+  float light = 0.299f * color.r + 0.587f * color.g + 0.114f * color.b;
+  return {light, light, light, color.a};
+}
+
+Color Shades::At(float x, float y) const {
+  return Lerp(Lerp(topLeft, topRight, x), Lerp(bottomLeft, bottomRight, x), y);
+}
+
+Painter::Painter(DrawList& list, float pixelsPerUnit)
+    : toPixels{pixelsPerUnit, 0, 0, pixelsPerUnit, 0, 0}, _list(list), _pixelsPerUnit(pixelsPerUnit) {}
+
+bool Painter::AtRest() const {
+  auto same = [&](float scale) { return std::abs(scale - _pixelsPerUnit) < 1e-4f * _pixelsPerUnit; };
+  return toPixels.b == 0 && toPixels.c == 0 && same(toPixels.a) && same(toPixels.d);
+}
+
+static Vector2 Whole(Vector2 pixel) {
+  return {std::floor(pixel.x + 0.5f), std::floor(pixel.y + 0.5f)};
+}
+
+Painter::Placed Painter::Place(Rect r) const {
+  if (!AtRest()) return {r, toPixels, 1 / _pixelsPerUnit};
+  Vector2 from = Whole(toPixels({r.x, r.y})), to = Whole(toPixels({r.x + r.width, r.y + r.height}));
+  return {{from.x, from.y, to.x - from.x, to.y - from.y}, {}, 1};
+}
+
+void Painter::ClipTo(Rect r) {
+  Vector2 corners[4] = {toPixels({r.x, r.y}), toPixels({r.x + r.width, r.y}),
+                        toPixels({r.x + r.width, r.y + r.height}), toPixels({r.x, r.y + r.height})};
+  Clip inner{corners[0].x, corners[0].y, corners[0].x, corners[0].y};
+  for (Vector2 corner : corners)
+    inner = {std::min(inner.left, corner.x), std::min(inner.top, corner.y), std::max(inner.right, corner.x),
+             std::max(inner.bottom, corner.y)};
+  clip = {std::max(clip.left, std::round(inner.left)), std::max(clip.top, std::round(inner.top)),
+          std::min(clip.right, std::round(inner.right)), std::min(clip.bottom, std::round(inner.bottom))};
+}
+
+// ---- quads
+
+namespace {
+
+struct Corner {
+  Vector2 position, uv;
+  Color color;
+};
+
+// A quad cut at four edges has eight corners at most.
+struct Polygon8 {
+  Corner corners[8];
+  int count = 0;
+  void Add(const Corner& corner) {
+    if (count < 8) corners[count++] = corner;
+  }
+};
+
+// Keeps what lies on one side of an edge of the clip.
+Polygon8 Cut(const Polygon8& whole, float Vector2::* axis, float edge, float side) {
+  Polygon8 kept;
+  for (int i = 0; i < whole.count; ++i) {
+    const Corner &a = whole.corners[i], &b = whole.corners[(i + 1) % whole.count];
+    float insideA = (a.position.*axis - edge) * side, insideB = (b.position.*axis - edge) * side;
+    if (insideA >= 0) kept.Add(a);
+    if ((insideA < 0) == (insideB < 0)) continue;
+    float t = insideA / (insideA - insideB);
+    Corner crossing{Lerp(a.position, b.position, t), Lerp(a.uv, b.uv, t), Lerp(a.color, b.color, t)};
+    crossing.position.*axis = edge;
+    kept.Add(crossing);
+  }
+  return kept;
+}
+
+}  // namespace
+
+void Painter::QuadInPixels(int texture, const Vector2 corners[4], const Vector2 uv[4],
+                           const Color colors[4]) {
+  auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
+  auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
+  if (!(right > clip.left && left < clip.right && bottom > clip.top && top < clip.bottom)) return;
+
+  Polygon8 shape;
+  bool visible = false, ofAtlas = texture < 0;
+  for (int i = 0; i < 4; ++i) {
+    Color color = grey && ofAtlas ? Grey(colors[i]) : colors[i];
+    shape.Add({corners[i], uv[i], color.Faded(alpha)});
+    visible |= Color32(shape.corners[i].color).a > 0;
+  }
+  if (!visible) return;
+  if (left < clip.left) shape = Cut(shape, &Vector2::x, clip.left, 1);
+  if (right > clip.right) shape = Cut(shape, &Vector2::x, clip.right, -1);
+  if (top < clip.top) shape = Cut(shape, &Vector2::y, clip.top, 1);
+  if (bottom > clip.bottom) shape = Cut(shape, &Vector2::y, clip.bottom, -1);
+  if (shape.count < 3) return;
+
+  bool greyPicture = grey && !ofAtlas;
+  auto& runs = _list.runs;
+  if (runs.empty() || runs.back().texture != texture || runs.back().grey != greyPicture)
+    runs.push_back({texture, int(_list.vertices.size() / 4), 0, greyPicture});
+  for (int i = 1; i + 1 < shape.count; i += 2) {
+    for (int corner : {0, i, i + 1, std::min(i + 2, shape.count - 1)}) {
+      const Corner& c = shape.corners[corner];
+      _list.vertices.push_back({c.position, Color32(c.color), c.uv});
+    }
+    ++runs.back().quads;
+  }
+}
+
+void Painter::Quad(int texture, const Vector2 corners[4], const Vector2 uv[4], const Color colors[4]) {
+  Vector2 pixels[4];
+  for (int i = 0; i < 4; ++i) pixels[i] = toPixels(corners[i]);
+  QuadInPixels(texture, pixels, uv, colors);
+}
+
+void Painter::RegionInPixels(const Region& region, const Vector2 corners[4], const Color colors[4]) {
+  constexpr float kTexel = 1.f / Atlas::kSize;
+  float left = region.x * kTexel, top = region.y * kTexel;
+  float right = (region.x + region.width) * kTexel, bottom = (region.y + region.height) * kTexel;
+  Vector2 uv[4] = {{left, top}, {right, top}, {right, bottom}, {left, bottom}};
+  QuadInPixels(-1 - region.page, corners, uv, colors);
+}
+
+void Painter::Rectangle(const Placed& placed, int texture, Rect uv, const Shades& shades) {
+  auto [r, place, pixel] = placed;
+  Vector2 corners[4] = {place({r.x, r.y}), place({r.x + r.width, r.y}),
+                        place({r.x + r.width, r.y + r.height}), place({r.x, r.y + r.height})};
+  Vector2 parts[4] = {{uv.x, uv.y},
+                      {uv.x + uv.width, uv.y},
+                      {uv.x + uv.width, uv.y + uv.height},
+                      {uv.x, uv.y + uv.height}};
+  Color colors[4] = {shades.topLeft, shades.topRight, shades.bottomRight, shades.bottomLeft};
+  QuadInPixels(texture, corners, parts, colors);
+}
+
+void Painter::TurnAround(Vector2 center, float degrees) {
+  float angle = degrees * std::numbers::pi_v<float> / 180, sine = std::sin(angle), cosine = std::cos(angle);
+  toPixels = toPixels * Affine{cosine, sine, -sine, cosine, center.x, center.y};
+}
+
+// ---- pictures
+
+static int Shown(const Sprite& sprite) {
+  return sprite.texture && !sprite.texture->IsDestroyed() ? sprite.texture->Id() : 0;
+}
+
+void Painter::Picture(const Sprite& sprite, Rect r, Color tint) {
+  PicturePart(sprite, r, {0, 0, 1, 1}, tint);
+}
+
+void Painter::PicturePart(const Sprite& sprite, Rect r, Rect part, Color tint) {
+  if (int texture = Shown(sprite)) Rectangle(Place(r), texture, part, tint);
+}
+
+void Painter::Sliced(const Sprite& sprite, Rect r, Color tint) {
+  int texture = Shown(sprite);
+  if (!texture) return;
+  // Borders that don't fit shrink together.
+  float fitX = std::min(1.f, r.width / std::max(sprite.left + sprite.right, 1.f));
+  float fitY = std::min(1.f, r.height / std::max(sprite.top + sprite.bottom, 1.f));
+  float width = float(sprite.texture->Width()), height = float(sprite.texture->Height());
+  float xs[4] = {r.x, r.x + sprite.left * fitX, r.x + r.width - sprite.right * fitX, r.x + r.width};
+  float ys[4] = {r.y, r.y + sprite.top * fitY, r.y + r.height - sprite.bottom * fitY, r.y + r.height};
+  float us[4] = {0, sprite.left / width, 1 - sprite.right / width, 1};
+  float vs[4] = {0, sprite.top / height, 1 - sprite.bottom / height, 1};
+  for (int row = 0; row < 3; ++row)
+    for (int column = 0; column < 3; ++column) {
+      Rect piece{xs[column], ys[row], xs[column + 1] - xs[column], ys[row + 1] - ys[row]};
+      Rect part{us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]};
+      if (piece.width > 0 && piece.height > 0) Rectangle(Place(piece), texture, part, tint);
+    }
+}
+
+}  // namespace engine

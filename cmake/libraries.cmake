@@ -1,7 +1,7 @@
 # All libraries are Debian packages; scripts/setup installs them.
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(PACKAGES REQUIRED IMPORTED_TARGET
-  sdl2 SDL2_image freetype2 harfbuzz libcurl pugixml zlib openssl gl)
+  sdl2 libpng libjpeg freetype2 harfbuzz libcurl pugixml zlib openssl gl)
 pkg_check_modules(HTTP_SERVER REQUIRED IMPORTED_TARGET cpp-httplib)
 find_package(Threads REQUIRED)
 

@@ -36,13 +36,15 @@ Painter::Placed Painter::Place(Rect r) const {
   return {{from.x, from.y, to.x - from.x, to.y - from.y}, {}, 1};
 }
 
+Clip Painter::BoundsOf(Rect r) const {
+  Vector2 a = toPixels({r.x, r.y}), b = toPixels({r.x + r.width, r.y});
+  Vector2 c = toPixels({r.x + r.width, r.y + r.height}), d = toPixels({r.x, r.y + r.height});
+  return {std::min({a.x, b.x, c.x, d.x}), std::min({a.y, b.y, c.y, d.y}), std::max({a.x, b.x, c.x, d.x}),
+          std::max({a.y, b.y, c.y, d.y})};
+}
+
 void Painter::ClipTo(Rect r) {
-  Vector2 corners[4] = {toPixels({r.x, r.y}), toPixels({r.x + r.width, r.y}),
-                        toPixels({r.x + r.width, r.y + r.height}), toPixels({r.x, r.y + r.height})};
-  Clip inner{corners[0].x, corners[0].y, corners[0].x, corners[0].y};
-  for (Vector2 corner : corners)
-    inner = {std::min(inner.left, corner.x), std::min(inner.top, corner.y), std::max(inner.right, corner.x),
-             std::max(inner.bottom, corner.y)};
+  Clip inner = BoundsOf(r);
   clip = {std::max(clip.left, std::round(inner.left)), std::max(clip.top, std::round(inner.top)),
           std::min(clip.right, std::round(inner.right)), std::min(clip.bottom, std::round(inner.bottom))};
 }

@@ -8,8 +8,8 @@ namespace engine {
 struct Region;
 struct Sprite;
 
-struct Clip {
-  float left = -1e9f, top = -1e9f, right = 1e9f, bottom = 1e9f;  // pixels
+struct Clip {  // pixels
+  float left = -1e9f, top = -1e9f, right = 1e9f, bottom = 1e9f;
   bool IsEmpty() const { return left >= right || top >= bottom; }
   bool operator==(const Clip&) const = default;
 };
@@ -81,6 +81,7 @@ class Painter {
   void Free(const Vector2 (&corners)[4], const Color (&colors)[4]);
   void Quad(int texture, const Vector2 corners[4], const Vector2 uv[4], const Color colors[4]);
 
+  Clip BoundsOf(Rect r) const;  // around it when it is turned
   float PixelsPerUnit() const { return _pixelsPerUnit; }
   DrawList& List() { return _list; }
 

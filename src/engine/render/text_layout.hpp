@@ -30,7 +30,7 @@ struct LaidGlyph {
 };
 
 struct TextLayout {
-  std::vector<LaidGlyph> glyphs;
+  std::vector<LaidGlyph> glyphs;  // spaces too
   float width = 0, height = 0;
   int lines = 0, letters = 0;
 };
@@ -44,6 +44,7 @@ struct TextOptions {
 
 // Lays out in the fonts' own units, so lines break alike in every window, and without one. Understands
 // <b> <i> <color=#rrggbb> <size=…> <sprite name=…>; letters a font lacks come from the next one.
+// Lines that are centred and wrapped are of even length.
 TextLayout LayOutText(std::string_view markup, const TextStyle& style, const TextOptions& options);
 
 struct LetterShift {
@@ -51,7 +52,16 @@ struct LetterShift {
   float degrees = 0;
   bool operator==(const LetterShift&) const = default;
 };
-void DrawText(Painter& painter, const TextLayout& text, Vector2 at, Color tint,
+
+// How letters are filled. Colours run from each letter's top to its bottom.
+struct TextPaint {
+  Color top, bottom;
+  float edge = 0;         // draws a line of this thickness around the letters in place of the letters
+  bool tagColors = true;  // a shadow has none
+  TextPaint(Color color) : top(color), bottom(color) {}
+  TextPaint(Color top, Color bottom) : top(top), bottom(bottom) {}
+};
+void DrawText(Painter& painter, const TextLayout& text, Vector2 at, const TextPaint& paint,
               const std::vector<LetterShift>* perLetter = nullptr);
 
 // A picture within a text: <sprite name=…> draws it as high as the letters.

@@ -33,15 +33,18 @@ class Texture : public Object {
   int Height() const { return _height; }
   const Pixels& GetPixels() const { return _pixels; }
   void SetPixels(Pixels pixels);
-  int Id() const { return _id; }  // of the draw list; never used again
+  int Id() const { return _id; }            // of the draw list; never used again
+  int Version() const { return _version; }  // grows when the pixels change
   // Frees its memory now. A sprite that still shows it draws nothing.
   void DestroyNow();
   bool IsDestroyed() const { return _destroyed; }
 
+  static const Texture* Find(int id);  // null once it is destroyed
+
  private:
   std::string _name;
   Pixels _pixels;
-  int _width, _height, _id;
+  int _width, _height, _id, _version = 1;
   bool _destroyed = false;
 };
 

@@ -1,0 +1,31 @@
+#include "app/frame_loop.hpp"
+
+#include <chrono>
+#include <thread>
+
+#include "engine/object/engine.hpp"
+#include "engine/render/window.hpp"
+
+namespace zolvek::app {
+
+void RunFrames(engine::Window& window) {
+  using Clock = std::chrono::steady_clock;
+  constexpr auto kFrame = std::chrono::microseconds(1'000'000 / 60);
+  engine::Engine& engine = engine::Engine::Current();
+  auto last = Clock::now();
+  while (!engine.IsQuitting()) {
+    window.HandleEvents();
+    if (window.IsHidden()) {  // paused, as on a phone
+      window.WaitForEvent();
+      last = Clock::now();
+      continue;
+    }
+    auto now = Clock::now();
+    engine.Step(std::chrono::duration<float>(now - last).count());
+    last = now;
+    // A resting frame presents nothing, so no display holds the loop back.
+    std::this_thread::sleep_until(now + kFrame);
+  }
+}
+
+}  // namespace zolvek::app

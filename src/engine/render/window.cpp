@@ -1,0 +1,143 @@
+#include "engine/render/window.hpp"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+#include "engine/object/engine.hpp"
+#include "engine/render/atlas.hpp"
+#include "engine/render/gl_renderer.hpp"
+
+namespace engine {
+
+static constexpr const char* kOffscreen = "offscreen";
+
+bool Window::HasDisplay() {
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+  std::string driver = SDL_GetCurrentVideoDriver();
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  return driver != kOffscreen && driver != "dummy" && driver != "evdev";
+}
+
+Window::Window(Kind kind, int width, int height, const std::string& title) {
+  bool offscreen = kind == Kind::Offscreen;
+  if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
+  uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                               flags);
+  if (_window) _context = SDL_GL_CreateContext(_window);
+  if (!_context) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
+  SDL_GL_SetSwapInterval(offscreen ? 0 : 1);
+  _renderer = std::make_unique<GlRenderer>();
+  Fit();
+  Engine::Current()._draw = [this] { Draw(); };
+}
+
+Window::~Window() {
+  if (Engine::IsRunning()) Engine::Current()._draw = nullptr;
+  _renderer.reset();
+  SDL_GL_DeleteContext(_context);
+  SDL_DestroyWindow(_window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Fit() {
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(_window, &width, &height);
+  _view = FitCanvas(width, height);
+  Engine::Current().SetCanvasSize(_view.canvas);
+}
+
+// ---- drawing
+
+void Window::Write(DrawList& list) const {
+  Atlas::Current().WriteFrame([&] {
+    list.Clear();
+    PaintScenes(list, _view);
+  });
+}
+
+void Window::Draw() {
+  uint64_t changes = Engine::Current().Changes();
+  if (changes == _seenChanges && !_exposed) return;
+  if (changes != _seenChanges) {
+    _seenChanges = changes;
+    Write(_next);
+    // Between two contexts nothing is there to be shown: the last picture stays.
+    bool isNew = !_next.vertices.empty() && !(_next == _shown && _renderer->HasAll(_next));
+    if (isNew) std::swap(_shown, _next);
+    if (!isNew && !_exposed) return;
+  }
+  _exposed = false;
+  _renderer->Draw(_shown, _view.width, _view.height);
+  SDL_GL_SwapWindow(_window);
+  ++_presented;
+}
+
+Pixels Window::Picture() {
+  _renderer->Draw(_shown, _view.width, _view.height);
+  return _renderer->Read(_view.width, _view.height);
+}
+
+bool Window::ListIsTrue() {
+  DrawList anew;
+  Write(anew);
+  return anew.vertices.empty() || anew == _shown;
+}
+
+// ---- events
+
+void Window::HandleEvents() {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) Handle(event);
+}
+
+void Window::WaitForEvent() {
+  SDL_WaitEvent(nullptr);
+}
+
+void Window::SetHidden(bool hidden) {
+  if (_hidden == hidden) return;
+  _hidden = hidden;
+  _exposed = true;
+  Engine::Current().Pause(hidden);
+}
+
+void Window::Handle(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_QUIT:
+      Engine::Current().Quit();
+      break;
+    case SDL_APP_DIDENTERBACKGROUND:
+      SetHidden(true);
+      break;
+    case SDL_APP_WILLENTERFOREGROUND:
+      SetHidden(false);
+      break;
+    case SDL_RENDER_DEVICE_RESET:
+      _renderer->Restore();
+      _exposed = true;
+      break;
+    case SDL_WINDOWEVENT:
+      switch (event.window.event) {
+        case SDL_WINDOWEVENT_HIDDEN:
+        case SDL_WINDOWEVENT_MINIMIZED:
+          SetHidden(true);
+          break;
+        case SDL_WINDOWEVENT_SHOWN:
+        case SDL_WINDOWEVENT_RESTORED:
+          SetHidden(false);
+          break;
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+          Fit();
+          break;
+        case SDL_WINDOWEVENT_EXPOSED:
+          _exposed = true;
+          break;
+      }
+      break;
+  }
+}
+
+}  // namespace engine

@@ -39,7 +39,8 @@ class Demonstration : public Component {
   }
 
  private:
-  void Write(Painter& painter, const char* text, Vector2 at, const TextStyle& style, TextOptions options = {}) {
+  void Write(Painter& painter, const char* text, Vector2 at, const TextStyle& style,
+             TextOptions options = {}) {
     DrawText(painter, LayOutText(text, style, options), at, style.color);
   }
 
@@ -49,10 +50,11 @@ class Demonstration : public Component {
     painter.Box({80, 226, 920, 330}, 48, Rgb(0xA98E5A));
     painter.Box({80, 220, 920, 330}, 48, Rgb(0xFBF2DD), Rgb(0xEEDDB8));
     painter.Outline({96, 236, 888, 298}, 34, 3, Rgb(0xB79C67, 60));
-    Write(painter,
-          "Voulez-vous vraiment quitter le combat ? Vos <color=#8A2D22><b>3 points</b></color> seront perdus : "
-          "« c’est la règle » ! Привет, 你好，世界。 ♥ ♣ ♦ ♠",
-          {136, 270}, {Font::Medium, 42, kInk, 58}, {808, true, Align::Center});
+    Write(
+        painter,
+        "Voulez-vous vraiment quitter le combat ? Vos <color=#8A2D22><b>3 points</b></color> seront perdus : "
+        "« c’est la règle » ! Привет, 你好，世界。 ♥ ♣ ♦ ♠",
+        {136, 270}, {Font::Medium, 42, kInk, 58}, {808, true, Align::Center});
   }
 
   void Shapes(Painter& painter) {

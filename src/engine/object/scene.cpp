@@ -13,6 +13,12 @@ SceneObject* NewSceneObject(std::string_view name) {
   return Engine::Current().RootOf(scenes::Active())->AddChild(name);
 }
 
+SceneObject* SceneBuilder::Add(std::string_view name) {
+  SceneObject* object = _root->AddChild(name);
+  object->StretchInto(_root);
+  return object;
+}
+
 namespace scenes {
 
 void Register(const std::string& path, Layer layer, SceneFunction build) {

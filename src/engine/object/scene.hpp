@@ -16,7 +16,7 @@ enum class Layer { Background, Page, Frame, Popup, Wait, Tutorial };
 class SceneBuilder {
  public:
   explicit SceneBuilder(SceneObject* root) : _root(root) {}
-  SceneObject* Add(std::string_view name = {}) { return _root->AddChild(name); }  // one that fills the screen
+  SceneObject* Add(std::string_view name = {});  // one that fills the screen
 
  private:
   SceneObject* _root;

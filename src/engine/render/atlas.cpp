@@ -75,7 +75,8 @@ Atlas::Shelf* Atlas::FindShelf(int width, int height) {
 
 Region* Atlas::Place(uint64_t key, int width, int height) {
   int shelfHeight = (height + kGap + 3) / 4 * 4;
-  Shelf* shelf = width + kGap <= kSize && shelfHeight <= kSize ? FindShelf(width + kGap, shelfHeight) : nullptr;
+  Shelf* shelf =
+      width + kGap <= kSize && shelfHeight <= kSize ? FindShelf(width + kGap, shelfHeight) : nullptr;
   if (!shelf) {
     _overflowed = true;
     return nullptr;

@@ -39,8 +39,8 @@ constexpr const char* kFiles[] = {"truetype/lato/Lato-Regular.ttf",
                                   "truetype/noto/NotoSansSymbols-Bold.ttf",
                                   "truetype/noto/NotoSansSymbols-Regular.ttf"};
 static_assert(std::size(kFiles) == size_t(Face::Count));
-constexpr int kSimplifiedChinese = 2;  // in the collections of Chinese faces
-constexpr float kLargestLetter = 400;  // pixels; larger ones are stored at this size
+constexpr int kSimplifiedChinese = 2;      // in the collections of Chinese faces
+constexpr float kLargestLetter = 400;      // pixels; larger ones are stored at this size
 constexpr int kLetters = 16, kEdges = 64;  // kinds of atlas keys: one for each face
 
 struct OpenFace {
@@ -92,7 +92,8 @@ bool Has(Face which, char32_t letter) {
 }
 
 Region AddBitmap(uint64_t key, const FT_Bitmap& bitmap, int left, int top) {
-  Region& region = Atlas::Current().Add(key, int(bitmap.width), int(bitmap.rows), bitmap.buffer, bitmap.pitch);
+  Region& region =
+      Atlas::Current().Add(key, int(bitmap.width), int(bitmap.rows), bitmap.buffer, bitmap.pitch);
   region.left = float(left);
   region.top = float(top);
   return region;

@@ -9,9 +9,23 @@ namespace engine {
 
 // The files that letters come from. A letter that one lacks comes from the next that has it.
 enum class Face : uint8_t {
-  Regular, Medium, Bold, Heavy, Black,
-  Italic, MediumItalic, BoldItalic, HeavyItalic, BlackItalic,
-  Noto, NotoBold, Chinese, ChineseBold, Symbols, MoreSymbolsBold, MoreSymbols,
+  Regular,
+  Medium,
+  Bold,
+  Heavy,
+  Black,
+  Italic,
+  MediumItalic,
+  BoldItalic,
+  HeavyItalic,
+  BlackItalic,
+  Noto,
+  NotoBold,
+  Chinese,
+  ChineseBold,
+  Symbols,
+  MoreSymbolsBold,
+  MoreSymbols,
   Count
 };
 

@@ -17,8 +17,8 @@ namespace engine {
 
 enum Attribute : GLuint { kPosition, kColor, kUv };
 
-// Pictures have their opacity multiplied into their colours, so that nothing dark shines in at soft edges. The
-// atlas has opacities only; white makes colours of them.
+// Pictures have their opacity multiplied into their colours, so that nothing dark shines in at soft edges.
+// The atlas has opacities only; white makes colours of them.
 static constexpr const char* kVertexShader = R"(
 attribute vec2 position;
 attribute vec4 color;

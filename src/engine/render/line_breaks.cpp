@@ -32,7 +32,7 @@ static bool MayBreakAfter(const std::vector<LinePiece>& pieces, size_t i) {
 std::vector<TextLine> BreakLines(const std::vector<LinePiece>& pieces, float width) {
   constexpr float kTolerance = 0.01f;
   std::vector<TextLine> lines;
-  size_t first = 0, breakAt = 0;                // the last place where this line may end
+  size_t first = 0, breakAt = 0;               // the last place where this line may end
   float advance = 0, ink = 0, breakWidth = 0;  // of this line: all, without spaces at the end, up to breakAt
   auto begin = [&](size_t at, size_t until) {
     while (at < until && pieces[at].letter == ' ') ++at;

@@ -68,7 +68,7 @@ struct Polygon8 {
 };
 
 // Keeps what lies on one side of an edge of the clip.
-Polygon8 Cut(const Polygon8& whole, float Vector2::* axis, float edge, float side) {
+Polygon8 Cut(const Polygon8& whole, float Vector2::*axis, float edge, float side) {
   Polygon8 kept;
   for (int i = 0; i < whole.count; ++i) {
     const Corner &a = whole.corners[i], &b = whole.corners[(i + 1) % whole.count];
@@ -136,10 +136,8 @@ void Painter::Rectangle(const Placed& placed, int texture, Rect uv, const Shades
   auto [r, place, pixel] = placed;
   Vector2 corners[4] = {place({r.x, r.y}), place({r.x + r.width, r.y}),
                         place({r.x + r.width, r.y + r.height}), place({r.x, r.y + r.height})};
-  Vector2 parts[4] = {{uv.x, uv.y},
-                      {uv.x + uv.width, uv.y},
-                      {uv.x + uv.width, uv.y + uv.height},
-                      {uv.x, uv.y + uv.height}};
+  Vector2 parts[4] = {
+      {uv.x, uv.y}, {uv.x + uv.width, uv.y}, {uv.x + uv.width, uv.y + uv.height}, {uv.x, uv.y + uv.height}};
   Color colors[4] = {shades.topLeft, shades.topRight, shades.bottomRight, shades.bottomLeft};
   QuadInPixels(texture, corners, parts, colors);
 }

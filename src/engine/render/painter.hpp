@@ -34,7 +34,7 @@ class Painter {
   Affine toPixels;
   Clip clip;
   float alpha = 1;
-  bool grey = false;  // draws everything without its colours
+  bool grey = false;    // draws everything without its colours
   void ClipTo(Rect r);  // narrows the clip to this part of the element
 
   // ---- shapes, with smooth edges

@@ -280,7 +280,8 @@ void Painter::Polygon(const Vector2* points, const Color* colors, int count) {
   };
   for (int i = 1; i + 1 < count; i += 2) {
     int last = std::min(i + 2, count - 1);
-    quad({inner[0], inner[i], inner[i + 1], inner[last]}, {colors[0], colors[i], colors[i + 1], colors[last]});
+    quad({inner[0], inner[i], inner[i + 1], inner[last]},
+         {colors[0], colors[i], colors[i + 1], colors[last]});
   }
   for (int i = 0; i < count; ++i) {
     int next = (i + 1) % count;

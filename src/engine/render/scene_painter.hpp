@@ -7,8 +7,8 @@ namespace engine {
 struct View {
   int width = 0, height = 0;  // of the window, in pixels
   float pixelsPerUnit = 1;
-  Vector2 canvas;  // units
-  Vector2 offset;  // of its top left corner, in pixels
+  Vector2 canvas;                         // units
+  Vector2 offset;                         // of its top left corner, in pixels
   Vector2 ToCanvas(Vector2 pixel) const;  // Y up
 };
 // The canvas fills the width, and a taller window gives it more height. In one that is too low for it the

@@ -115,7 +115,7 @@ TextLayout LayOutText(std::string_view markup, const TextStyle& style, const Tex
   Typesetter set;
   for (const TextSpan& span : ParseMarkup(markup, style)) set.Add(span);
 
-  std::vector<TextLine> lines = !options.wrap                   ? BreakLines(set.pieces, 1e9f)
+  std::vector<TextLine> lines = !options.wrap                    ? BreakLines(set.pieces, 1e9f)
                                 : options.align == Align::Center ? BreakEvenLines(set.pieces, options.width)
                                                                  : BreakLines(set.pieces, options.width);
   TextLayout text;
@@ -146,7 +146,8 @@ static Affine Shifted(const Affine& toPixels, Vector2 center, const LetterShift&
   float angle = shift.degrees * std::numbers::pi_v<float> / 180;
   float sine = std::sin(angle), cosine = std::cos(angle);
   Vector2 to = center + shift.offset;
-  return toPixels * Affine{cosine, sine, -sine, cosine, to.x, to.y} * Affine{1, 0, 0, 1, -center.x, -center.y};
+  return toPixels * Affine{cosine, sine, -sine, cosine, to.x, to.y} *
+         Affine{1, 0, 0, 1, -center.x, -center.y};
 }
 
 void DrawText(Painter& painter, const TextLayout& text, Vector2 at, const TextPaint& paint,
@@ -177,8 +178,8 @@ void DrawText(Painter& painter, const TextLayout& text, Vector2 at, const TextPa
     Vector2 offset{ink.left * ink.pixels, -ink.top * ink.pixels};
     Vector2 corners[4];
     if (wholePixels) {  // a word keeps its inner distances while it moves
-      Vector2 from = origin + offset +
-                     Vector2{std::round(glyph.x * scale), std::round(glyph.baseline * scale)};
+      Vector2 from =
+          origin + offset + Vector2{std::round(glyph.x * scale), std::round(glyph.baseline * scale)};
       corners[0] = from;
       corners[1] = {from.x + size.x, from.y};
       corners[2] = from + size;

@@ -96,9 +96,8 @@ class MarkupParser {
     if (tag.starts_with('/')) {
       auto opened = std::find_if(_open.rbegin(), _open.rend(),
                                  [&](const Tag& open) { return open.name == tag.substr(1); });
-      if (opened == _open.rend()) return tag == "/b" || tag == "/i" || tag == "/color" || tag == "/size"
-                                             ? (Add(before), true)
-                                             : false;
+      if (opened == _open.rend())
+        return tag == "/b" || tag == "/i" || tag == "/color" || tag == "/size" ? (Add(before), true) : false;
       Add(before);
       _open.erase(std::next(opened).base());
       return true;

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
 #include <stdexcept>
 
 #include "engine/object/engine.hpp"
@@ -13,6 +14,9 @@ namespace engine {
 static constexpr const char* kOffscreen = "offscreen";
 
 bool Window::HasDisplay() {
+#ifdef __linux__
+  if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
+#endif
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
   std::string driver = SDL_GetCurrentVideoDriver();
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -24,8 +28,8 @@ Window::Window(Kind kind, int width, int height, const std::string& title) {
   if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
   uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
-    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                               flags);
+    _window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
   if (_window) _context = SDL_GL_CreateContext(_window);
   if (!_context) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
   SDL_GL_SetSwapInterval(offscreen ? 0 : 1);

@@ -113,7 +113,10 @@ class Typesetter {
 
 TextLayout LayOutText(std::string_view markup, const TextStyle& style, const TextOptions& options) {
   Typesetter set;
-  for (const TextSpan& span : ParseMarkup(markup, style)) set.Add(span);
+  if (options.plain)
+    set.Add(PlainSpan(markup, style));
+  else
+    for (const TextSpan& span : ParseMarkup(markup, style)) set.Add(span);
 
   std::vector<TextLine> lines = !options.wrap                    ? BreakLines(set.pieces, 1e9f)
                                 : options.align == Align::Center ? BreakEvenLines(set.pieces, options.width)

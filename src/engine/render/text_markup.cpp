@@ -136,4 +136,8 @@ std::vector<TextSpan> ParseMarkup(std::string_view markup, const TextStyle& styl
   return MarkupParser(style).Parse(markup);
 }
 
+TextSpan PlainSpan(std::string_view text, const TextStyle& style) {
+  return {text, FaceOf(style.font, false, false), style.size, style.color, false};
+}
+
 }  // namespace engine

@@ -20,6 +20,7 @@ struct TextSpan {
 };
 // Tags that are unknown stay as they are written: "a < b".
 std::vector<TextSpan> ParseMarkup(std::string_view markup, const TextStyle& style);
+TextSpan PlainSpan(std::string_view text, const TextStyle& style);  // whatever tags it has
 
 int FindInlinePicture(std::string_view name);  // -1 when there is none
 float InlinePictureWidth(int picture);         // parts of the letters' size

@@ -117,14 +117,14 @@ static bool IsWithinLetter(char byte) {
   return (byte & 0xC0) == 0x80;
 }
 
-size_t NextLetter(std::string_view text, size_t at) {
+size_t LetterAfter(std::string_view text, size_t at) {
   if (at >= text.size()) return text.size();
   do ++at;
   while (at < text.size() && IsWithinLetter(text[at]));
   return at;
 }
 
-size_t PreviousLetter(std::string_view text, size_t at) {
+size_t LetterBefore(std::string_view text, size_t at) {
   if (at == 0) return 0;
   do --at;
   while (at > 0 && IsWithinLetter(text[at]));

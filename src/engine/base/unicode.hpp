@@ -9,9 +9,9 @@ namespace engine {
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);
 
-// For editing: where the next letter of a text begins, and the one before.
-size_t NextLetter(std::string_view text, size_t at);
-size_t PreviousLetter(std::string_view text, size_t at);
+// For editing: the place behind the letter at this place, and the one before the letter that ends here.
+size_t LetterAfter(std::string_view text, size_t at);
+size_t LetterBefore(std::string_view text, size_t at);
 int CountLetters(std::string_view text);
 
 // The same for every language of the device.

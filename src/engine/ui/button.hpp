@@ -28,7 +28,6 @@ class Button : public Component {
   void SetInteractable(bool interactable);
   void Click();  // as a tap does
 
-  void OnEnable() override { Show(); }
   void OnDisable() override;
   void OnPress(const PointerEvent&) override;
   void OnRelease(const PointerEvent&) override;

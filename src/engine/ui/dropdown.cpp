@@ -11,8 +11,8 @@ namespace engine {
 
 Dropdown::~Dropdown() = default;
 
-void Dropdown::OnCreate() {
-  if (_list) _list->SetActive(false);
+void Dropdown::OnFirstFrame() {
+  if (_list && !_open) _list->SetActive(false);
   Show();
 }
 

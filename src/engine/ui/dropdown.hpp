@@ -30,7 +30,7 @@ class Dropdown : public Component {
   void Open();
   void Close();
 
-  void OnCreate() override;
+  void OnFirstFrame() override;
   void OnDisable() override { Close(); }
   void OnClick(const PointerEvent&) override;
 

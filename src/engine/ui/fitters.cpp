@@ -13,9 +13,9 @@ AspectRatioFitter::~AspectRatioFitter() = default;
 static void Resize(SceneObject* object, Vector2 size) {
   Vector2 held = (object->AnchorMin() + object->AnchorMax()) * 0.5f;
   Vector2 growth = size - object->Size();
-  if (growth == Vector2()) return;
-  object->SetOffsets(object->OffsetMin() - growth * held,
-                     object->OffsetMax() + growth * (Vector2{1, 1} - held));
+  if (growth.Length() < 0.01f) return;
+  object->SetSize(size);
+  object->SetAnchoredPosition(object->AnchoredPosition() + growth * (object->Pivot() - held));
 }
 
 void ContentSizeFitter::OnLayout() {

@@ -76,7 +76,7 @@ void Image::DrawSector(Painter& painter, Rect own) const {
     if (_sprite)
       painter.Quad(_sprite->texture->Id(), corners, uv, colors);
     else
-      painter.Polygon(corners, colors, 3);
+      painter.Free(corners, colors);
   }
 }
 

@@ -83,7 +83,7 @@ void InputField::Type(const std::string& text) {
   std::string fitting;
   int room = _mostLetters > 0 ? _mostLetters - CountLetters(_text) : int(text.size());
   for (size_t at = 0; at < text.size() && room > 0;) {
-    size_t next = NextLetter(text, at);
+    size_t next = LetterAfter(text, at);
     if (text[at] == '\n' || text[at] == '\t')
       fitting += ' ';
     else if (uint8_t(text[at]) >= ' ' && text[at] != 127)
@@ -102,13 +102,13 @@ void InputField::Type(const std::string& text) {
 void InputField::Press(Key key) {
   switch (key) {
     case Key::Backspace:
-      return Erase(PreviousLetter(_text, _caret), _caret);
+      return Erase(LetterBefore(_text, _caret), _caret);
     case Key::Delete:
-      return Erase(_caret, NextLetter(_text, _caret));
+      return Erase(_caret, LetterAfter(_text, _caret));
     case Key::Left:
-      return MoveCaret(PreviousLetter(_text, _caret));
+      return MoveCaret(LetterBefore(_text, _caret));
     case Key::Right:
-      return MoveCaret(NextLetter(_text, _caret));
+      return MoveCaret(LetterAfter(_text, _caret));
     case Key::Home:
       return MoveCaret(0);
     case Key::End:
@@ -139,12 +139,12 @@ void InputField::OnClick(const PointerEvent& event) {
   Focus();
   if (!_focus || !_label) return;
   SceneObject* label = _label->Owner();
-  float at = label->LocalToWorld().Inverse()(event.position).x - label->LocalRect().x;
+  Vector2 at = label->LocalToWorld().Inverse()(event.position);
+  int letters = _label->LettersBefore({at.x - label->LocalRect().x, label->LocalRect().Top() - at.y});
   size_t caret = _first;
-  while (caret < _text.size()) {
-    size_t next = NextLetter(_text, caret);
-    if ((SeenWidth(_first, caret) + SeenWidth(_first, next)) / 2 > at) break;
-    caret = next;
+  while (letters > 0 && caret < _text.size()) {
+    if (_text[caret] != '\n') --letters;
+    caret = LetterAfter(_text, caret);
   }
   MoveCaret(caret);
 }
@@ -159,37 +159,42 @@ std::string InputField::Seen(size_t from, size_t to) const {
   return dots;
 }
 
+// With the spaces at its end.
 float InputField::SeenWidth(size_t from, size_t to) const {
-  return from < to ? LayOutText(Seen(from, to), _label->Style(), {.plain = true}).width : 0;
+  TextLayout laid = LayOutText(Seen(from, to), _label->Style(), {.plain = true});
+  return laid.glyphs.empty() ? 0 : laid.glyphs.back().x + laid.glyphs.back().advance;
 }
 
-void InputField::OnCreate() {
-  if (_label) _label->SetPlain(true);
-  Show();
+int InputField::LettersBeforeCaret() const {
+  std::string before = _text.substr(_first, _caret - _first);
+  return CountLetters(before) - int(std::count(before.begin(), before.end(), '\n'));  // these can't be seen
 }
 
 void InputField::Show() {
   if (_face) _face->SetState(!_interactable ? State::Disabled : _focus ? State::Selected : State::Up);
   if (_placeholder) _placeholder->Owner()->SetActive(_text.empty());
   if (!_label) return;
-  // A text that is longer than its field is shown from where the caret can be seen.
+  _label->SetPlain(true);
+  _label->SetSmallest(_label->IsWrapped() ? 0 : 1);
+  if (_label->IsWrapped()) return _label->SetText(Seen(0, _text.size()));
+  // A line that is longer than its field is shown from where the caret can be seen.
   _first = _focus ? std::min(_first, _caret) : 0;
   float room = _label->Owner()->Size().x - kCaretWidth;
-  while (_first < _caret && SeenWidth(_first, _caret) > room) _first = NextLetter(_text, _first);
-  while (_first > 0 && SeenWidth(PreviousLetter(_text, _first), _text.size()) <= room)
-    _first = PreviousLetter(_text, _first);
+  while (_first < _caret && SeenWidth(_first, _caret) > room) _first = LetterAfter(_text, _first);
+  while (_first > 0 && SeenWidth(LetterBefore(_text, _first), _text.size()) <= room)
+    _first = LetterBefore(_text, _first);
   _label->SetText(Seen(_first, _text.size()));
 }
 
-void InputField::OnDraw(Painter& painter, Rect own) {
+void InputField::OnDraw(Painter& painter, Rect) {
   if (!_caretShown || !_label) return;
   SceneObject* label = _label->Owner();
-  Rect inner = label->LocalRect();
-  Vector2 at{inner.x + SeenWidth(_first, _caret), inner.Center().y};
-  at = Owner()->LocalToWorld().Inverse()(label->LocalToWorld()(at));
-  float x = at.x - Owner()->LocalRect().x, y = Owner()->LocalRect().Top() - at.y;
+  Rect own = Owner()->LocalRect(), inner = label->LocalRect();
+  Vector2 caret = _label->PlaceAfter(LettersBeforeCaret());
+  caret = label->LocalToWorld()({inner.x + caret.x, inner.Top() - caret.y});
+  caret = Owner()->LocalToWorld().Inverse()(caret);
   float height = _label->Style().size * 1.2f;
-  painter.Box({x, std::min(y, own.height) - height / 2, kCaretWidth, height}, kCaretWidth / 2,
+  painter.Box({caret.x - own.x, own.Top() - caret.y - height / 2, kCaretWidth, height}, kCaretWidth / 2,
               _label->GetColor());
 }
 

@@ -10,12 +10,13 @@ class Shape;
 class Text;
 enum class Key;
 
-// One line of text that the player writes. It takes the keyboard when it is tapped.
+// Text that the player writes: one line, or several when its label wraps. It takes the keyboard when it is
+// tapped.
 class InputField : public Component {
  public:
   ~InputField() override;
   // ---- set by the scene
-  Ref<Text> _label;        // shows the text; left-aligned, on a child of the field
+  Ref<Text> _label;        // shows the text
   Ref<Text> _placeholder;  // shown while there is none
   Ref<Shape> _face;        // looks selected while the field is edited
   int _mostLetters = 0;    // 0: no limit
@@ -33,7 +34,7 @@ class InputField : public Component {
   void Focus();
   void Leave();
 
-  void OnCreate() override;
+  void OnFirstFrame() override { Show(); }
   void OnDisable() override { Leave(); }
   void OnClick(const PointerEvent& event) override;
   void OnDraw(Painter& painter, Rect own) override;
@@ -47,6 +48,7 @@ class InputField : public Component {
   void Show();
   std::string Seen(size_t from, size_t to) const;
   float SeenWidth(size_t from, size_t to) const;
+  int LettersBeforeCaret() const;
   Routine Blink();
 
   std::string _text;

@@ -25,19 +25,24 @@ Vector2 LayoutGroup::Room() const {
   return Owner()->Size() - Vector2{_padding.left + _padding.right, _padding.top + _padding.bottom};
 }
 
-void LayoutGroup::Put(SceneObject* child, Vector2 at, Vector2 size) const {
-  bool fillsWidth = child->AnchorMin().x < child->AnchorMax().x;
-  bool fillsHeight = child->AnchorMin().y < child->AnchorMax().y;
+void LayoutGroup::Put(SceneObject* child, Vector2 at, Vector2 size, Fills fills) const {
   float left = _padding.left + at.x, top = _padding.top + at.y;
-  child->SetAnchors({0, fillsHeight ? 0.f : 1.f}, {fillsWidth ? 1.f : 0.f, 1});
-  child->SetOffsets({left, fillsHeight ? _padding.bottom : -top - size.y},
-                    {fillsWidth ? -_padding.right : left + size.x, -top});
+  child->SetAnchors({0, fills.height ? 0.f : 1.f}, {fills.width ? 1.f : 0.f, 1});
+  if (fills.width) size.x = -_padding.left - _padding.right;
+  if (fills.height) size.y = -_padding.top - _padding.bottom;
+  Vector2 bottomLeft{left, fills.height ? _padding.bottom : -top - size.y};
+  child->SetSizeDelta(size);
+  child->SetAnchoredPosition(bottomLeft + size * child->Pivot());
 }
 
 // ---- lines
 
 Vector2 LineLayout::Turned(float along, float across) const {
   return _vertical ? Vector2{across, along} : Vector2{along, across};
+}
+
+bool LineLayout::FillsAcross(const SceneObject* child) const {
+  return Across(child->AnchorMin()) < Across(child->AnchorMax());
 }
 
 static Vector2 SizeOf(const SceneObject* child) {
@@ -54,8 +59,7 @@ Vector2 LineLayout::Needed() const {
   float along = _spacing * float(std::max<size_t>(children.size(), 1) - 1), across = 0;
   for (SceneObject* child : children) {
     along += Along(SizeOf(child));
-    bool fills = Across(child->AnchorMin()) < Across(child->AnchorMax());
-    if (!fills) across = std::max(across, Across(SizeOf(child)));
+    if (!FillsAcross(child)) across = std::max(across, Across(SizeOf(child)));
   }
   return Turned(along, across);
 }
@@ -71,10 +75,11 @@ void LineLayout::OnLayout() {
   for (SceneObject* child : children) shares += ShareOf(child);
   float at = shares > 0 ? 0 : rest * Along(_alignment);
   for (SceneObject* child : children) {
-    Vector2 size = SizeOf(child);
-    float along = Along(size), across = Across(size);
+    float along = Along(SizeOf(child)), across = Across(SizeOf(child));
     if (shares > 0) along += std::max(rest, 0.f) * ShareOf(child) / shares;
-    Put(child, Turned(at, (Across(Room()) - across) * Across(_alignment)), Turned(along, across));
+    bool fills = FillsAcross(child);
+    float start = fills ? 0 : (Across(Room()) - across) * Across(_alignment);
+    Put(child, Turned(at, start), Turned(along, across), {fills && _vertical, fills && !_vertical});
     at += along + _spacing;
   }
 }
@@ -102,7 +107,7 @@ void GridLayout::OnLayout() {
   Vector2 needed{float(widest) * step.x - _spacing, float(rows) * step.y - RowSpacing()};
   Vector2 start = (Room() - needed) * _alignment;
   for (int i = 0; i < count; ++i)
-    Put(children[size_t(i)], start + step * Vector2{float(i % columns), float(i / columns)}, _cell);
+    Put(children[size_t(i)], start + step * Vector2{float(i % columns), float(i / columns)}, _cell, {});
 }
 
 float GridLayout::PreferredWidth() const {

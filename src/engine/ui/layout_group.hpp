@@ -27,7 +27,10 @@ class LayoutGroup : public Component, public IPreferredSize {
   std::vector<SceneObject*> Arranged() const;
   Vector2 Room() const;  // within the padding
   // From the top left corner within the padding, Y down.
-  void Put(SceneObject* child, Vector2 at, Vector2 size) const;
+  struct Fills {
+    bool width = false, height = false;
+  };
+  void Put(SceneObject* child, Vector2 at, Vector2 size, Fills fills) const;
 
   Padding _padding;
   float _spacing = 0;
@@ -49,6 +52,7 @@ class LineLayout : public LayoutGroup {
   float Along(Vector2 v) const { return _vertical ? v.y : v.x; }
   float Across(Vector2 v) const { return _vertical ? v.x : v.y; }
   Vector2 Turned(float along, float across) const;
+  bool FillsAcross(const SceneObject* child) const;
   Vector2 Needed() const;  // without the padding
   bool _vertical;
 };

@@ -15,6 +15,7 @@ static constexpr float kSpring = 14;         // how quickly it comes back
 static constexpr float kKeptSpeed = 0.135f;  // what is left of the speed after a second
 static constexpr float kSlowest = 10;
 static constexpr float kWheelStep = 120;
+static constexpr float kNothing = 0.001f;  // less is the noise of the arithmetic
 
 ScrollView::~ScrollView() = default;
 
@@ -49,7 +50,7 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
 
 void ScrollView::MoveTo(Vector2 shift) {
   Vector2 step = Free(shift - Shift());
-  if (step == Vector2()) return;
+  if (step.Length() < kNothing) return;
   _content->SetAnchoredPosition(_content->AnchoredPosition() + step);
   ShowBars();
   _changed(NormalizedPosition());
@@ -148,7 +149,7 @@ bool ScrollView::Glide(float seconds) {
 
 // ---- life
 
-void ScrollView::OnCreate() {
+void ScrollView::OnFirstFrame() {
   Engine::Current().GetInput()._touched.Add(this, &ScrollView::Touched);
   if (_horizontalBar) _horizontalBar->_changed.Add(this, &ScrollView::MoveWithBars);
   if (_verticalBar) _verticalBar->_changed.Add(this, &ScrollView::MoveWithBars);
@@ -166,7 +167,7 @@ void ScrollView::OnLayout() {
   ShowBars();
   if (_dragging || _movement == Movement::Unrestricted) return;
   Vector2 shift = Shift(), limited = Limited(shift);
-  if (Free(shift - limited) == Vector2()) return;
+  if (Free(shift - limited).Length() < kNothing) return;
   if (_movement == Movement::Clamped)
     MoveTo(limited);
   else

@@ -27,7 +27,7 @@ class ScrollView : public Component {
   Vector2 Velocity() const { return _velocity; }  // of the content, units a second, Y up
   void SetVelocity(Vector2 velocity);
 
-  void OnCreate() override;
+  void OnFirstFrame() override;
   void OnDisable() override;
   void OnLayout() override;
   void OnBeginDrag(const PointerEvent&) override;
@@ -53,7 +53,6 @@ class ScrollView : public Component {
   Vector2 _velocity;
   Vector2 _pulled;  // where the finger holds the content, without the elastic
   Vector2 _seen;    // the shift in the last frame of a drag
-  Vector2 _told;    // the last position that was told
   bool _dragging = false;
 };
 

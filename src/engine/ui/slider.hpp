@@ -24,7 +24,7 @@ class Slider : public Component {
   bool IsInteractable() const { return _interactable; }
   void SetInteractable(bool interactable) { _interactable = interactable; }
 
-  void OnCreate() override { Show(); }
+  void OnFirstFrame() override { Show(); }
   void OnPress(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
 

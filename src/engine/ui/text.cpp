@@ -102,7 +102,7 @@ static size_t EndOfLetter(std::string_view text, size_t at, bool plain) {
     if (end == std::string_view::npos) break;
     at = end + 1;
   }
-  return NextLetter(text, at);
+  return LetterAfter(text, at);
 }
 
 void Text::CutTo(float width) {
@@ -121,13 +121,56 @@ void Text::CutTo(float width) {
   _laid = cut(fits);
 }
 
+float Text::Top(float height) const {
+  float free = height - _laid.height;
+  return _vertical == VerticalAlign::Top ? 0 : _vertical == VerticalAlign::Middle ? free / 2 : free;
+}
+
+// ---- where its letters are
+
+static float MiddleOf(const LaidGlyph& glyph) {
+  return glyph.baseline - glyph.size * 0.358f;  // half a capital letter
+}
+
+Vector2 Text::PlaceAfter(int letters) {
+  Vector2 room = Owner()->Size();
+  const TextLayout& laid = Laid(room);
+  float top = Top(room.y);
+  if (laid.glyphs.empty()) {
+    float left = _align == Align::Left ? 0 : _align == Align::Center ? room.x / 2 : room.x;
+    return {left, top + laid.height / 2};
+  }
+  Vector2 place{laid.glyphs.front().x, MiddleOf(laid.glyphs.front()) + top};
+  for (const LaidGlyph& glyph : laid.glyphs)
+    if (glyph.letter < letters) place = {glyph.x + glyph.advance, MiddleOf(glyph) + top};
+  return place;
+}
+
+int Text::LettersBefore(Vector2 place) {
+  int nearest = 0;
+  float least = 1e9f;
+  for (int letters = 0; letters <= LetterCount(); ++letters) {
+    Vector2 gap = PlaceAfter(letters) - place;
+    float distance = std::fabs(gap.x) + 100 * std::round(std::fabs(gap.y) / _shownSize);  // the line first
+    if (distance >= least) continue;
+    least = distance;
+    nearest = letters;
+  }
+  return nearest;
+}
+
+// ---- drawing
+
 void Text::OnDraw(Painter& painter, Rect own) {
   if (_text.empty()) return;
   const TextLayout& laid = Laid(own.Size());
-  float free = own.height - laid.height;
-  float top = _vertical == VerticalAlign::Top ? 0 : _vertical == VerticalAlign::Middle ? free / 2 : free;
+  float top = Top(own.height);
   const auto* letters = _letters.empty() ? nullptr : &_letters;
-  if (_shadow.a > 0) DrawText(painter, laid, {0, top + _shadowDown}, _shadow.Faded(_color.a), letters);
+  if (_shadow.a > 0) {
+    TextPaint shadow(_shadow.Faded(_color.a));
+    shadow.tagColors = false;
+    DrawText(painter, laid, {0, top + _shadowDown}, shadow, letters);
+  }
   DrawText(painter, laid, {0, top}, _color, letters);
 }
 

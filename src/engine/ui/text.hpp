@@ -20,6 +20,7 @@ class Text : public Graphic, public IPreferredSize {
   void SetText(std::string_view text);
   const TextStyle& Style() const { return _style; }
   void SetStyle(const TextStyle& style);  // and its colour
+  bool IsWrapped() const { return _wrap; }
   void SetWrap(bool wrap);
   void SetAlign(Align align, VerticalAlign vertical = VerticalAlign::Middle);
   // How small a text that is too long may get, as a part of its size: 1 only cuts it, 0 lets it flow over.
@@ -31,6 +32,9 @@ class Text : public Graphic, public IPreferredSize {
 
   int LetterCount();
   float ShownSize();  // of the font, after shrinking
+  // The place behind so many letters, in the middle of their line; from the top left corner, Y down.
+  Vector2 PlaceAfter(int letters);
+  int LettersBefore(Vector2 place);  // the other way round: the nearest gap
   float PreferredWidth() const override;
   float PreferredHeight(float width) const override;
   float PreferredHeight() const { return PreferredHeight(Owner()->Size().x); }
@@ -44,6 +48,7 @@ class Text : public Graphic, public IPreferredSize {
   const TextLayout& Laid(Vector2 room);
   void FitInto(Vector2 room);
   void CutTo(float width);
+  float Top(float height) const;  // of the first line
 
   std::string _text;
   TextStyle _style;

@@ -24,7 +24,7 @@ class Toggle : public Component {
   void SetInteractable(bool interactable);
   void SetGroup(ToggleGroup* group);
 
-  void OnCreate() override { Show(); }
+  void OnFirstFrame() override { Show(); }
   void OnDestroy() override { SetGroup(nullptr); }
   void OnClick(const PointerEvent&) override;
 

@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include "engine/ui/button.hpp"
+#include "engine/ui/canvas_group.hpp"
+#include "engine/ui/graphic.hpp"
+#include "engine/ui/mask.hpp"
+#include "engine/ui/scroll_view.hpp"
+#include "support/finger.hpp"
+
+using namespace engine;
+
+namespace {
+
+struct Pointing : testing::Test {
+  Engine engine;
+  SceneObject* canvas = engine.DrawOrder().front();
+  Finger finger;
+  std::string clicked;
+
+  Button* MakeButton(Parent parent, const Place& place, const std::string& name) {
+    auto* button = Make<Button>(parent, place, name);
+    Add<Graphic>(button);
+    button->_clicked.Add(button, [this, name] { clicked += name; });
+    return button;
+  }
+  std::string Tap(float x, float y) {
+    clicked.clear();
+    finger.Tap(x, y);
+    return clicked;
+  }
+};
+
+TEST_F(Pointing, TheTopmostThatTakesTapsIsClicked) {
+  MakeButton(canvas, {0, 0, 400, 400}, "under");
+  SceneObject* panel = Group(canvas, {100, 100, 200, 200});
+  auto* group = Add<CanvasGroup>(panel);
+  MakeButton(panel, {0, 0, 400, 100}, "over");
+  auto* glass = Make<Graphic>(canvas, {150, 150, 50, 50});
+
+  EXPECT_EQ(Tap(50, 50), "under");
+  EXPECT_EQ(Tap(120, 120), "over");
+  EXPECT_EQ(Tap(160, 160), "") << "behind a catcher";
+  glass->SetTakesTaps(false);
+  EXPECT_EQ(Tap(160, 160), "over");
+  EXPECT_EQ(Tap(450, 150), "over") << "beyond its parent";
+  Add<Mask>(panel);
+  EXPECT_EQ(Tap(450, 150), "") << "masked away";
+  group->SetTakesTaps(false);
+  EXPECT_EQ(Tap(120, 120), "under");
+}
+
+TEST_F(Pointing, AClickNeedsPressAndReleaseOnTheSameButton) {
+  auto* button = MakeButton(canvas, {0, 0, 100, 100}, "a");
+  MakeButton(canvas, {100, 0, 100, 100}, "b");
+  finger.Press(50, 50);
+  finger.Release(150, 50);
+  EXPECT_EQ(clicked, "");
+  button->SetInteractable(false);
+  EXPECT_EQ(Tap(50, 50), "");
+  button->SetInteractable(true);
+  button->Clicked().Add(button, [this] { clicked += "!"; });
+  EXPECT_EQ(Tap(50, 50), "a!");
+  button->Clicked().Clear();
+  EXPECT_EQ(Tap(50, 50), "a") << "what the scene bound stays";
+}
+
+TEST_F(Pointing, WhatGoesWhileItIsPressedIsForgotten) {
+  auto* hidden = MakeButton(canvas, {0, 0, 100, 100}, "hidden");
+  finger.Press(50, 50);
+  hidden->Owner()->SetActive(false);
+  finger.Release(50, 50);
+  auto* destroyed = MakeButton(canvas, {0, 0, 100, 100}, "destroyed");
+  finger.Press(50, 50);
+  Destroy(destroyed->Owner());
+  engine.Step(0);
+  finger.Move(50, 90);
+  finger.Release(50, 90);
+  EXPECT_EQ(clicked, "");
+}
+
+TEST_F(Pointing, ADragOnAButtonScrollsTheListAndDoesNotClick) {
+  auto* list = Make<ScrollView>(canvas, {0, 0, 400, 400});
+  list->_viewport = list->Owner();
+  list->_content = Group(list, {0, 0, 400, 1400});
+  MakeButton(list->_content.get(), {0, 0, 400, 100}, "row");
+
+  finger.Press(50, 80);
+  finger.Move(50, 70);
+  finger.Release(50, 70);
+  EXPECT_EQ(clicked, "row") << "a shaking finger still taps";
+  clicked.clear();
+  finger.Press(50, 90);
+  finger.Move(50, 60);
+  finger.Move(50, 40);
+  finger.Release(50, 40);
+  EXPECT_EQ(clicked, "");
+  EXPECT_EQ(PlaceOf(list->_content.get()).y, -50);
+  finger.Scroll(50, 50, {0, 1});
+  EXPECT_EQ(PlaceOf(list->_content.get()).y, 0) << "the wheel stops at the top";
+}
+
+}  // namespace

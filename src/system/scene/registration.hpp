@@ -32,6 +32,7 @@ class Registration : public engine::Asset {
   void System(std::function<void(T&)> set = [](T&) {}) {
     _systems.push_back([set](engine::SceneObject* holder) { holder->AddWith<T>(set); });
   }
+  void System(std::function<void(engine::SceneObject*)> add) { _systems.push_back(std::move(add)); }
   void AddSystems(engine::SceneObject* holder) const;
 
  private:

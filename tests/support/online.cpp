@@ -12,10 +12,16 @@ void NotedSwitches::SwitchToContext(zolvek::system::scene::ContextScenes& contex
   contexts.push_back(context.Name());
 }
 
-Online::Online(std::string url) {
-  auto& site = engine.Assets().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile;
-  server.Serve(site);
-  if (!url.empty()) site.url_root = url;
+static ConfigSite& Site() {
+  return engine::AssetLibrary::Current().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile;
+}
+
+void Online::UseServerAt(const std::string& url) {
+  Site().url_root = url;
+}
+
+Online::Online(std::shared_ptr<server::GameServer> gameServer) : keptServer(std::move(gameServer)) {
+  server.Serve(Site());
   engine::NewSceneObject("registry")->Add<zolvek::system::DependencyInjectorSingleton>();
   Add<GameProfileSetup>();
   texts = Add<PlainTexts>();

@@ -51,8 +51,10 @@ class NotedSwitches : public engine::Component, public zolvek::system::scene::IS
 // A client without screens beside a game server: the services that talk to it are there and started. A test
 // adds others with Add, then calls Start.
 struct Online {
-  explicit Online(std::string url = {});  // of another server than the own one
-  void Start();                           // all services, as the application does
+  // Given the server of an earlier client, it finds the players that this one left there.
+  explicit Online(std::shared_ptr<server::GameServer> server = std::make_shared<server::GameServer>());
+  void UseServerAt(const std::string& url);  // in place of it, before the start
+  void Start();                              // all services, as the application does
   template <class Service>
   Service* Add() {
     return holder->Add<Service>();
@@ -64,7 +66,8 @@ struct Online {
   testing::AssertionResult Finish(engine::Yieldable& operation);
   void Run(double seconds);  // of the game's clock
 
-  server::GameServer server;
+  std::shared_ptr<server::GameServer> keptServer;
+  server::GameServer& server = *keptServer;
   engine::Engine engine;
   engine::SceneObject* holder = engine::NewSceneObject("services");
   AshvarKradel::Networking::Http::CookieManager cookies;

@@ -71,7 +71,8 @@ std::optional<std::string> Part(const std::string& post, const std::string& name
 
 TEST(JsonGateway, PostsTheCallWithItsParameters) {
   RawServer server([](const std::string&) { return RawServer::Reply(500, R"({"energy": {"keys": 7}})"); });
-  Online client(server.Url());
+  Online client;
+  client.UseServerAt(server.Url());
   client.Start();
   client.texts->languageChanges("de");
   auto request = std::make_shared<EnergyRequest>(engine::ValueList{"Zoé \"Z\"", 12, nullptr, true});

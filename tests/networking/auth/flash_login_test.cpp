@@ -1,0 +1,98 @@
+#include "networking/auth/flash_login.hpp"
+
+#include <gtest/gtest.h>
+
+#include "engine/storage/files.hpp"
+#include "networking/auth/shared_object.hpp"
+#include "support/log_recorder.hpp"
+#include "support/online.hpp"
+
+using namespace AshvarKradel::Networking::Authentication;
+using engine::Value;
+
+namespace {
+
+std::string Number(uint32_t number, int bytes) {
+  std::string text;
+  for (int i = bytes - 1; i >= 0; --i) text += char(number >> (8 * i));
+  return text;
+}
+std::string Inline(const std::string& text) {
+  return char(text.size() * 2 + 1) + text;
+}
+std::string Entry(const std::string& key, const std::string& value) {
+  return Inline(key) + char(6) + Inline(value) + '\0';
+}
+std::string File(const std::string& entries) {
+  std::string rest =
+      "TCSO" + Number(0x400, 2) + Number(0, 4) + Number(5, 2) + "cache" + Number(3, 4) + entries;
+  return Number(0xbf, 2) + Number(uint32_t(rest.size()), 4) + rest;
+}
+
+TEST(SharedObject, ReadsEveryKindOfValue) {
+  LogRecorder log;
+  using namespace std::string_literals;
+  std::string entries = Inline("no") + "\x02\0"s + Inline("yes") + "\x03\0"s +       // strings 0 and 1
+                        Inline("128") + "\x04\x81\x00\0"s +                          // 2
+                        Inline("minus") + "\x04\xff\xff\xff\xff\0"s +                // 3
+                        Inline("half") + "\x05\x3f\xe0\0\0\0\0\0\0\0"s +             // 4
+                        Inline("text") + "\x06"s + Inline("words") + "\0"s +         // 5 and 6
+                        Inline("again") + "\x06\x0c\0"s +                            // 7: string 6
+                        Inline("far") + "\x06\x7e\0"s +                              // 8: no such string
+                        Inline("null") + "\x01\0"s + Inline("date") + "\x08zz\0"s +  // 9 and 10
+                        "\x00\x03"s;  // string 0, without an end
+  EXPECT_EQ(Value(SharedObjectParser::Parse(File(entries))), Value::Table({{"no", true},
+                                                                           {"yes", true},
+                                                                           {"128", 128},
+                                                                           {"minus", -1},
+                                                                           {"half", 0.5},
+                                                                           {"text", "words"},
+                                                                           {"again", "words"},
+                                                                           {"far", nullptr},
+                                                                           {"null", nullptr}}));
+  EXPECT_TRUE(log.Has("Type not implemented yet: 8"));
+}
+
+TEST(SharedObject, ADamagedFileGivesNothing) {
+  LogRecorder log;
+  std::string whole = File(Entry("uuid2", "guest") + Entry("autoLog", "mobile"));
+  for (size_t size = 0; size < whole.size(); ++size)
+    EXPECT_EQ(SharedObjectParser::Parse(whole.substr(0, size)).Size(), 0u) << size;
+}
+
+TEST(FlashLogin, TheOlderClientsLogInIsTakenOver) {
+  struct Case {
+    const char* what;
+    std::string entries;
+    std::string method, guest, password;
+  } cases[] = {
+      {"a guest", Entry("uuid2", "old-guest") + Entry("autoLog", "mobile"), "token", "old-guest", ""},
+      {"a guest without a token", Entry("autoLog", "mobile"), "", "", ""},
+      {"a nickname", Entry("login_pass", "pass") + Entry("iv", "iv-1") + Entry("autoLog", "zolvek"),
+       "nickname_pass", "", "pass"},
+      {"a nickname without iv", Entry("login_pass", "pass") + Entry("autoLog", "zolvek"), "", "", "pass"},
+      {"an outside account", Entry("autoLog", "playcenter"), "googleplay", "", ""},
+      {"no such method", Entry("uuid2", "old-guest") + Entry("autoLog", "post"), "", "old-guest", ""},
+  };
+  LogRecorder log;
+  for (const Case& c : cases) {
+    std::string root = engine::files::PersistentFolder() + "/phone/";
+    engine::files::Write(
+        root + "old.id/old.name/Local Store/#SharedObjects/AshvarBattleMobile.swf/AshvarBattleCache.sol",
+        File(c.entries));
+    Online client;
+    client.login->_flashLogin = {{"/nowhere/", root}, "old.id", "old.name"};
+    client.login->prefPrefix = c.what;
+    client.Start();
+    EXPECT_EQ(client.login->TryLoadFlashVersionLogin(), !c.method.empty()) << c.what;
+    EXPECT_EQ(client.login->AutoAuthenticationMethod(), c.method) << c.what;
+    EXPECT_EQ(client.login->AuthenticationToken(), c.guest) << c.what;
+    EXPECT_EQ(client.login->AuthenticationNicknamePasswordToken(), c.password) << c.what;
+
+    client.login->SetAuthenticationToken("this guest");
+    client.login->TryLoadFlashVersionLogin();
+    EXPECT_EQ(client.login->AuthenticationToken(), "this guest") << c.what;
+  }
+}
+
+}  // namespace

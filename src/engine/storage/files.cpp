@@ -29,9 +29,20 @@ std::string PersistentFolder() {
   return Folder();
 }
 
-void SetPersistentFolder(std::string folder) {
+static std::string WithoutLastSlash(std::string folder) {
   while (folder.size() > 1 && folder.back() == '/') folder.pop_back();
-  Folder() = std::move(folder);
+  return folder;
+}
+
+void SetPersistentFolder(std::string folder) {
+  Folder() = WithoutLastSlash(std::move(folder));
+}
+
+std::string ApplicationFolder() {
+  char* own = SDL_GetBasePath();
+  std::string folder = own ? own : ".";
+  SDL_free(own);
+  return WithoutLastSlash(std::move(folder));
 }
 
 std::optional<std::string> Read(const std::string& path) {

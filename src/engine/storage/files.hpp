@@ -9,6 +9,8 @@ namespace engine::files {
 // Where the application keeps its own files. Tests and --data choose another one before anything is read.
 std::string PersistentFolder();
 void SetPersistentFolder(std::string folder);
+// What the application was installed with; often read-only.
+std::string ApplicationFolder();
 
 std::optional<std::string> Read(const std::string& path);     // nothing when it can't be read
 bool Write(const std::string& path, std::string_view bytes);  // makes its folders

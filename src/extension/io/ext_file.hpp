@@ -43,14 +43,14 @@ inline Loaded LoadFromDataPath_AsBytes(const std::string& filename, const std::s
 bool CreateDirectoryIfNotExist(const std::string& folder);            // whether it was made now
 bool DeleteDirectoryContent(const std::string& localPath);            // with the folder; makes a missing one
 bool DeleteADirectory(const std::string& localPath, bool recursive);  // only an empty one unless recursive
-std::vector<std::string> GetResourcesDirectories(
-    const std::string& rootPath);  // all that are named "Resources"
+// All below it that are named "Resources".
+std::vector<std::string> GetResourcesDirectories(const std::string& rootPath);
 
 // ---- for the log
 void ReadTextFile(const std::string& filePath);
 void DisplayAllAssetsTypeInDirectory(const std::string& path, SearchOption searchOption);
 
-std::string AssetsRelativePath(
-    const std::string& absolutePath);  // empty outside the application's own folder
+// "Assets/..."; empty, with a warning, for what lies outside the application's own folder.
+std::string AssetsRelativePath(const std::string& absolutePath);
 
 }  // namespace zolvek::extension::runtime::ExtFile

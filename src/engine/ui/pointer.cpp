@@ -5,6 +5,7 @@
 #include "engine/ui/graphic.hpp"
 #include "engine/ui/mask.hpp"
 #include "engine/ui/pointer_event.hpp"
+#include "engine/ui/scroll_view.hpp"
 
 namespace engine {
 
@@ -41,67 +42,90 @@ bool IsWithin(const SceneObject* object, const SceneObject* ancestor) {
   return object != nullptr;
 }
 
-static Component* FindHandler(SceneObject* object, Overrides what) {
-  for (; object; object = object->Parent())
-    for (auto& component : object->Components())
-      if (component->Handles(what)) return component.get();
-  return nullptr;
+static bool Handles(const SceneObject* object, Overrides what) {
+  for (auto& component : object->Components())
+    if (component->Handles(what)) return true;
+  return false;
+}
+
+static SceneObject* FindHandler(SceneObject* object, Overrides what) {
+  while (object && !Handles(object, what)) object = object->Parent();
+  return object;
+}
+
+// A row that scrolls sideways leaves a vertical drag to the page it is on.
+static SceneObject* FindDragged(SceneObject* tapped, Vector2 direction) {
+  SceneObject* nearest = FindHandler(tapped, Overrides::Drag);
+  for (SceneObject* object = nearest; object; object = FindHandler(object->Parent(), Overrides::Drag)) {
+    auto* view = object->Get<ScrollView>();
+    if (!view || view->Follows(direction)) return object;
+  }
+  return nearest;
 }
 
 // What was hidden or destroyed meanwhile gets no more events.
-static void Send(const Ref<Component>& to, void (Component::*callback)(const PointerEvent&),
+static void Send(const Ref<SceneObject>& to, Overrides what, void (Component::*callback)(const PointerEvent&),
                  const PointerEvent& event) {
-  if (to && to->IsRunning()) Guard("pointer event", [&] { ((*to).*callback)(event); });
+  if (!to) return;
+  auto& components = to->Components();
+  for (size_t i = 0; i < components.size(); ++i)
+    if (Component* component = components[i].get(); component->Handles(what))
+      Guard("pointer event", [&] { (component->*callback)(event); });
 }
 
 void Pointer::Press(Vector2 position) {
   if (_down) Cancel();
-  SceneObject* tapped = FindTapped(position);
   _down = true;
   _start = _last = position;
-  _pressed = FindHandler(tapped, Overrides::Click);
-  _draggable = FindHandler(tapped, Overrides::Drag);
-  Engine::Current().GetInput()._touched(tapped);
-  Send(_pressed, &Component::OnPress, {position, {}});
+  _tapped = FindTapped(position);
+  _pressed = FindHandler(_tapped.get(), Overrides::Click);
+  Engine::Current().GetInput()._touched(_tapped.get());
+  Send(_pressed, Overrides::Click, &Component::OnPress, {position, {}});
 }
 
 void Pointer::Move(Vector2 position) {
-  if (!_down) return;
-  if (!_dragging) {
-    if (!_draggable || (position - _start).Length() < kDragStart) return;
-    _dragging = true;
-    if (_pressed != _draggable) EndPress(position);
-    Send(_draggable, &Component::OnBeginDrag, {_start, {}});
-  }
-  Send(_draggable, &Component::OnDrag, {position, position - _last});
+  if (!_down || (!_dragged && !BeginDrag(position))) return;
+  Send(_dragged, Overrides::Drag, &Component::OnDrag, {position, position - _last});
   _last = position;
+}
+
+bool Pointer::BeginDrag(Vector2 position) {
+  if ((position - _start).Length() < kDragStart) return false;
+  _dragged = FindDragged(_tapped.get(), position - _start);
+  if (!_dragged) return false;
+  if (!(_pressed == _dragged)) EndPress(position);
+  Send(_dragged, Overrides::Drag, &Component::OnBeginDrag, {_start, {}});
+  return true;
+}
+
+void Pointer::EndDrag(Vector2 position) {
+  Send(std::exchange(_dragged, nullptr), Overrides::Drag, &Component::OnEndDrag, {position, {}});
+}
+
+void Pointer::EndPress(Vector2 position) {
+  Send(std::exchange(_pressed, nullptr), Overrides::Click, &Component::OnRelease, {position, {}});
 }
 
 void Pointer::Release(Vector2 position) {
   if (!_down) return;
   Move(position);
-  bool dragged = std::exchange(_dragging, false);
   _down = false;
-  if (dragged) Send(_draggable, &Component::OnEndDrag, {position, {}});
-  Ref<Component> pressed = _pressed;
+  Ref<SceneObject> clicked = _dragged ? nullptr : _pressed;
+  EndDrag(position);
   EndPress(position);
-  if (!dragged && pressed && FindHandler(FindTapped(position), Overrides::Click) == pressed.get())
-    Send(pressed, &Component::OnClick, {position, {}});
+  if (clicked && clicked == FindHandler(FindTapped(position), Overrides::Click))
+    Send(clicked, Overrides::Click, &Component::OnClick, {position, {}});
 }
 
 void Pointer::Cancel() {
-  if (std::exchange(_dragging, false)) Send(_draggable, &Component::OnEndDrag, {_last, {}});
-  EndPress(_last);
   _down = false;
-}
-
-void Pointer::EndPress(Vector2 position) {
-  Ref<Component> pressed = std::exchange(_pressed, nullptr);
-  Send(pressed, &Component::OnRelease, {position, {}});
+  EndDrag(_last);
+  EndPress(_last);
 }
 
 void Pointer::Scroll(Vector2 position, Vector2 steps) {
-  Send(FindHandler(FindTapped(position), Overrides::Scroll), &Component::OnScroll, {position, steps});
+  Send(FindHandler(FindTapped(position), Overrides::Scroll), Overrides::Scroll, &Component::OnScroll,
+       {position, steps});
 }
 
 }  // namespace engine

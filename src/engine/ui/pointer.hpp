@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/object/component.hpp"
+#include "engine/object/scene_object.hpp"
 
 namespace engine {
 
@@ -7,8 +7,9 @@ namespace engine {
 SceneObject* FindTapped(Vector2 position);
 bool IsWithin(const SceneObject* object, const SceneObject* ancestor);  // or the same
 
-// One finger, or the mouse. Positions are canvas units, Y up. A press goes to the nearest object, from the
-// tapped one upward, that handles it. A finger that moves far enough drags, and then it is no click.
+// One finger, or the mouse. Positions are canvas units, Y up. What it does goes to the nearest object, from
+// the tapped one upward, that handles it, and there to all components that do. A finger that moves far enough
+// drags, and then it is no click.
 class Pointer {
  public:
   void Press(Vector2 position);
@@ -18,11 +19,13 @@ class Pointer {
   void Scroll(Vector2 position, Vector2 steps);
 
  private:
+  bool BeginDrag(Vector2 position);
+  void EndDrag(Vector2 position);
   void EndPress(Vector2 position);
 
-  Ref<Component> _pressed, _draggable;
+  Ref<SceneObject> _tapped, _pressed, _dragged;
   Vector2 _start, _last;
-  bool _down = false, _dragging = false;
+  bool _down = false;
 };
 
 }  // namespace engine

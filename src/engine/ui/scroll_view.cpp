@@ -62,6 +62,10 @@ void ScrollView::Touched(SceneObject* object) {
   if (IsWithin(object, Owner())) _velocity = {};
 }
 
+bool ScrollView::Follows(Vector2 direction) const {
+  return std::fabs(direction.x) > std::fabs(direction.y) ? _horizontal : _vertical;
+}
+
 void ScrollView::OnBeginDrag(const PointerEvent&) {
   _dragging = true;
   _velocity = {};

@@ -1,13 +1,13 @@
 #pragma once
-#include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
+#include "engine/ui/graphic.hpp"
 
 namespace engine {
 
 class Scrollbar;
 
-// A viewport with a larger content behind it, moved by finger or wheel.
-class ScrollView : public Component {
+// A viewport with a larger content behind it, moved by finger or wheel, also between its rows.
+class ScrollView : public Graphic {
  public:
   enum class Movement { Unrestricted, Elastic, Clamped };
 
@@ -26,6 +26,7 @@ class ScrollView : public Component {
   void SetNormalizedPosition(Vector2 position);
   Vector2 Velocity() const { return _velocity; }  // of the content, units a second, Y up
   void SetVelocity(Vector2 velocity);
+  bool Follows(Vector2 direction) const;  // a drag that way
 
   void OnFirstFrame() override;
   void OnDisable() override;

@@ -1,13 +1,13 @@
 #pragma once
-#include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
+#include "engine/ui/graphic.hpp"
 
 namespace engine {
 
 enum class Direction : uint8_t { LeftToRight, BottomToTop };
 
 // A value that the player drags along a track: the slider's own rectangle.
-class Slider : public Component {
+class Slider : public Graphic {
  public:
   ~Slider() override;
   // ---- set by the scene

@@ -43,7 +43,7 @@ void Toggle::Show() {
 
 Toggle* ToggleGroup::Selected() const {
   for (auto& toggle : _toggles)
-    if (toggle->IsOn()) return toggle.get();
+    if (toggle && toggle->IsOn()) return toggle.get();
   return nullptr;
 }
 

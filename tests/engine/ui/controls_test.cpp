@@ -20,7 +20,6 @@ struct Controls : testing::Test {
 
 TEST_F(Controls, ASliderIsDraggedAndSetSilently) {
   auto* slider = Make<Slider>(canvas, {100, 0, 200, 50});
-  Add<Graphic>(slider);
   slider->_handle = Group(slider, {0, 0, 20, 50});
   slider->_most = 10;
   slider->_wholeNumbers = true;

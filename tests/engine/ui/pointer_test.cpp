@@ -99,4 +99,32 @@ TEST_F(Pointing, ADragOnAButtonScrollsTheListAndDoesNotClick) {
   EXPECT_EQ(PlaceOf(list->_content.get()).y, 0) << "the wheel stops at the top";
 }
 
+struct DragRelay : Component {
+  std::string _told;
+  void OnBeginDrag(const PointerEvent&) override { _told += "begin "; }
+  void OnEndDrag(const PointerEvent&) override { _told += "end"; }
+};
+
+TEST_F(Pointing, ARowInAPageLeavesItsVerticalDrags) {
+  auto* page = Make<ScrollView>(canvas, {0, 0, 400, 400});
+  page->_viewport = page->Owner();
+  page->_content = Group(page, {0, 0, 400, 1400});
+  auto* row = Make<ScrollView>(page->_content.get(), {0, 0, 400, 200});
+  row->_horizontal = true;
+  row->_vertical = false;
+  row->_viewport = row->Owner();
+  row->_content = Group(row, {0, 0, 900, 200});
+  auto* relay = Add<DragRelay>(row);
+
+  finger.Press(300, 100);
+  finger.Move(280, 50);
+  finger.Release(280, 50);
+  EXPECT_EQ(PlaceOf(row->_content.get()), (Rect{0, -50, 900, 200}));
+  finger.Press(300, 100);
+  finger.Move(200, 80);
+  finger.Release(200, 80);
+  EXPECT_EQ(PlaceOf(row->_content.get()), (Rect{-100, -50, 900, 200}));
+  EXPECT_EQ(relay->_told, "begin end") << "all components of the dragged object hear of it";
+}
+
 }  // namespace

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/ui/graphic.hpp"
 #include "engine/ui/scroll_view.hpp"
 #include "engine/ui/scrollbar.hpp"
 #include "support/finger.hpp"
@@ -16,7 +15,6 @@ struct Scrolling : testing::Test {
   Finger finger;
   ScrollView* view = Make<ScrollView>(engine.DrawOrder().front(), {0, 0, 400, 400});
   void SetUp() override {
-    Add<Graphic>(view);
     view->_viewport = view->Owner();
     view->_content = Group(view, {0, 0, 400, 1400});
     engine.Step(kFrame);
@@ -97,7 +95,6 @@ TEST_F(Scrolling, AFingerThatRestsThrowsNothing) {
 
 TEST_F(Scrolling, ABarFollowsAndLeads) {
   auto* bar = Make<Scrollbar>(engine.DrawOrder().front(), {400, 500, 20, 400});
-  Add<Graphic>(bar);
   bar->_direction = Direction::BottomToTop;
   bar->_handle = Group(bar);
   ScrollView* other;

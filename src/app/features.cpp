@@ -1,15 +1,25 @@
 #include "app/features.hpp"
 
+#include "data/register_data.hpp"
 #include "system/input/back_button_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/sounds/sound_player_system.hpp"
 
+namespace zolvek::app {
+
 void RegisterFeatures() {
-  auto& registration = zolvek::system::scene::Registration::Current();
+  auto& registration = system::scene::Registration::Current();
   for (auto* feature : {
-           zolvek::system::scene::RegisterLaunch,
-           zolvek::system::RegisterBackButton,
-           zolvek::system::sounds::RegisterSounds,
+           system::scene::RegisterLaunch,
+           system::RegisterBackButton,
+           system::sounds::RegisterSounds,
+           AshvarKradel::Data::RegisterData,
        })
     feature(registration);
 }
+
+void StartClient() {
+  engine::scenes::Load(system::scene::ContextScenesReferencer::Instance()->LaunchScenePath());
+}
+
+}  // namespace zolvek::app

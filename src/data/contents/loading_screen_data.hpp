@@ -1,0 +1,18 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+namespace AshvarKradel::Contents {
+
+// A picture for the time in which a match loads, as the start-up data describes it.
+struct LoadingScreenData {
+  std::string ImageUrl;  // the file's name
+  int32_t Position = 0;
+  std::string CheckOperator;  // ">=", "<=" or "==" sets a condition on the player's league
+  int32_t LeagueToCheckAgainst = 0;
+  int32_t Version = 0;
+
+  std::string ToString() const;
+};
+
+}  // namespace AshvarKradel::Contents

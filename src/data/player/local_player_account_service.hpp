@@ -1,0 +1,25 @@
+#pragma once
+#include <string>
+
+#include "engine/object/component.hpp"
+#include "system/registry/service.hpp"
+
+namespace AshvarKradel::Player {
+
+struct LocalPlayer {
+  int32_t Id = 0;
+  int32_t League = 0;
+};
+
+// The account of the player who is logged in.
+class LocalPlayerAccountService : public engine::Component, public IService {
+ public:
+  LocalPlayer Player;
+  std::string RootUrl;  // before the addresses of players' own pictures
+
+  void OnInitialize() override;
+  void OnStart() override {}
+  void OnStop() override {}
+};
+
+}  // namespace AshvarKradel::Player

@@ -1,0 +1,16 @@
+#include "data/register_data.hpp"
+
+#include "data/contents/data_service.hpp"
+#include "data/loading/loading_service.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "system/scene/registration.hpp"
+
+namespace AshvarKradel::Data {
+
+void RegisterData(zolvek::system::scene::Registration& registration) {
+  registration.Service<DataService>();
+  registration.Service<Player::LocalPlayerAccountService>();
+  registration.Service<Loading::LoadingService>();
+}
+
+}  // namespace AshvarKradel::Data

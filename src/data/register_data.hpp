@@ -1,0 +1,12 @@
+#pragma once
+
+namespace zolvek::system::scene {
+class Registration;
+}
+
+namespace AshvarKradel::Data {
+
+// The services that hold what the server sends after the log-in.
+void RegisterData(zolvek::system::scene::Registration& registration);
+
+}  // namespace AshvarKradel::Data

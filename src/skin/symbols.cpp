@@ -1,0 +1,109 @@
+#include "skin/symbols.hpp"
+
+#include <cmath>
+#include <numbers>
+
+#include "engine/render/text_layout.hpp"
+#include "skin/dice.hpp"
+#include "skin/palette.hpp"
+
+namespace symbol {
+
+using engine::Color;
+using engine::Painter;
+using engine::Rect;
+using engine::Vector2;
+using namespace palette;
+
+// Draws with a turn about a point.
+template <class Draw>
+static void Turned(Painter& painter, Vector2 center, float degrees, Draw draw) {
+  float angle = degrees * std::numbers::pi_v<float> / 180, sine = std::sin(angle), cosine = std::cos(angle);
+  engine::Affine outside = painter.toPixels;
+  painter.toPixels = outside * engine::Affine{cosine, sine, -sine, cosine, center.x, center.y};
+  draw();
+  painter.toPixels = outside;
+}
+
+static void TiltedCard(Painter& painter, Vector2 center, Vector2 size, float radius, float degrees, Color top,
+                       Color bottom) {
+  Turned(painter, center, degrees, [&] { painter.Box({-size.x / 2, -size.y / 2, size.x, size.y}, radius, top, bottom); });
+}
+
+static void DrawCards(Painter& painter, Vector2 c, float d, Color top, Color bottom, Color hole) {
+  Vector2 size{d * 0.56f, d * 0.8f}, right = c + Vector2{d * 0.13f, 0}, rim{d * 0.1f, d * 0.1f};
+  TiltedCard(painter, c + Vector2{-d * 0.17f, d * 0.03f}, size, d * 0.08f, -14, Mix(top, hole, 0.35f),
+             Mix(bottom, hole, 0.35f));
+  TiltedCard(painter, right, size + rim, d * 0.11f, 9, hole, hole);
+  TiltedCard(painter, right, size, d * 0.08f, 9, top, bottom);
+  painter.Icon(U'♠', right, d * 0.36f, hole, hole, 9);
+}
+
+static void DrawMail(Painter& painter, Vector2 c, float d, Color top, Color bottom, Color hole) {
+  float height = d * 0.7f, left = c.x - d / 2, upper = c.y - height / 2;
+  painter.Box({left, upper, d, height}, d * 0.09f, top, bottom);
+  Vector2 fold{c.x, upper + d * 0.4f};
+  painter.Line({left + d * 0.09f, upper + d * 0.1f}, fold, d * 0.09f, hole);
+  painter.Line(fold, {left + d * 0.91f, upper + d * 0.1f}, d * 0.09f, hole);
+}
+
+static void DrawFriends(Painter& painter, Vector2 c, float d, Color top, Color bottom, Color hole) {
+  constexpr char32_t kFigure = U'♟';
+  painter.Icon(kFigure, c + Vector2{d * 0.2f, -d * 0.03f}, d * 0.84f, Mix(top, hole, 0.38f), Mix(bottom, hole, 0.38f));
+  painter.Icon(kFigure, c + Vector2{-d * 0.14f, d * 0.02f}, d * 1.16f, hole);
+  painter.Icon(kFigure, c + Vector2{-d * 0.14f, d * 0.04f}, d * 0.96f, top, bottom);
+}
+
+void DrawCoin(Painter& painter, Vector2 c, float d) {
+  painter.Disc(c + Vector2{0, 2}, d / 2, kBrassDeepest, kBrassDeepest);
+  painter.Disc(c, d / 2, kBrass, Rgb(0xC98F37));
+  painter.Ring(c, d * 0.41f, d * 0.06f, Rgb(0x9B6A24, 80), Rgb(0x9B6A24, 50));
+  painter.Icon(Star, c, d * 0.5f, Rgb(0x7E521A));
+}
+
+void DrawVorn(Painter& painter, Vector2 c, float d) {
+  painter.Icon(Hexagon, c + Vector2{0, 2}, d, Rgb(0x2A1452));
+  painter.Icon(Hexagon, c, d, Rgb(0xE2C6FF), Rgb(0x7A3FD0));
+  painter.Icon(Hexagon, c, d * 0.66f, Rgb(0xA56BF0), Rgb(0xC9A0FF));
+  painter.Icon(U'⯌', c + Vector2{-d * 0.06f, -d * 0.08f}, d * 0.3f, kWhite.WithAlpha(0.95f));
+}
+
+void DrawKey(Painter& painter, Vector2 c, float d) {
+  constexpr char32_t kOldKey = U'\U0001F5DD';
+  Color shadow = kBlack.WithAlpha(0.4f);
+  painter.Icon(kOldKey, c + Vector2{0, 3}, d, shadow, shadow, -45);
+  painter.Icon(kOldKey, c, d, Rgb(0xFFF0C0), Rgb(0xE8B455), -45);
+}
+
+void Draw(Painter& painter, char32_t symbol, Vector2 center, float size, Color top, Color bottom, Color hole) {
+  switch (symbol) {
+    case Cards: return DrawCards(painter, center, size, top, bottom, hole);
+    case Mail: return DrawMail(painter, center, size, top, bottom, hole);
+    case Friends: return DrawFriends(painter, center, size, top, bottom, hole);
+    case Coin: return DrawCoin(painter, center, size);
+    case Vorn: return DrawVorn(painter, center, size);
+    case Key: return DrawKey(painter, center, size);
+    default: painter.Icon(symbol, center, size, top, bottom);
+  }
+}
+
+template <void (*draw)(Painter&, Vector2, float)>
+static void Inline(Painter& painter, Rect r) {
+  draw(painter, r.Center(), r.height);
+}
+template <dice::Face face>
+static void InlineDie(Painter& painter, Rect r) {
+  dice::Draw(painter, r.Center(), r.height, face);
+}
+
+void RegisterInlinePictures() {
+  engine::RegisterInlinePicture("cash", 1.1f, Inline<DrawCoin>);
+  engine::RegisterInlinePicture("vorn", 1.1f, Inline<DrawVorn>);
+  engine::RegisterInlinePicture("key", 1.1f, Inline<DrawKey>);
+  engine::RegisterInlinePicture("ROUGE", 1.1f, InlineDie<dice::Face::Red>);
+  engine::RegisterInlinePicture("BLEU", 1.1f, InlineDie<dice::Face::Blue>);
+  engine::RegisterInlinePicture("JAUNE", 1.1f, InlineDie<dice::Face::Yellow>);
+  engine::RegisterInlinePicture("NOIR", 1.1f, InlineDie<dice::Face::Black>);
+}
+
+}  // namespace symbol

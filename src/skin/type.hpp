@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/render/text_layout.hpp"
+
+// Text styles by their use.
+namespace type {
+
+using engine::TextStyle;
+
+extern const TextStyle League, PageTitle, PopupTitle, PopupText;
+extern const TextStyle Name, PanelTitle, Second, Caption, Smallest;
+extern const TextStyle Field, FieldHint, FieldError, Chat, Tab, TabOff, Chip;
+extern const TextStyle Number, Amount, Countdown;
+extern const TextStyle Waiting, Toast;  // on paper
+
+}  // namespace type

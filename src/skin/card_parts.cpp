@@ -40,8 +40,8 @@ static Rect Around(Vector2 center, float size) {
 }
 
 // Centred on its capitals.
-static void Write(Painter& painter, const std::string& text, Vector2 center, Font font, float size, Color color,
-                  float width = 0) {
+static void Write(Painter& painter, const std::string& text, Vector2 center, Font font, float size,
+                  Color color, float width = 0) {
   engine::TextOptions options;
   options.align = Align::Center;
   options.width = width > 0 ? width : 1000;
@@ -56,10 +56,11 @@ void DrawFrame(Painter& painter, Rect card, float radius, float thickness, int s
   painter.Outline(Inset(card, thickness - 1), radius - thickness + 1, 2.5f, kBlack.WithAlpha(0.55f),
                   kBlack.WithAlpha(0.35f));
   if (seal == kRage)
-    painter.Outline(Inset(card, thickness * 0.42f), radius - thickness * 0.42f, std::max(2.f, thickness * 0.28f),
-                    Rgb(0xFFB070), Rgb(0xF0501E));
+    painter.Outline(Inset(card, thickness * 0.42f), radius - thickness * 0.42f,
+                    std::max(2.f, thickness * 0.28f), Rgb(0xFFB070), Rgb(0xF0501E));
   if (seal == kMythical)
-    painter.Outline(Inset(card, thickness + 3), radius - thickness - 3, 2, Rgb(0xFFF3C9, 90), Rgb(0xF0B84A, 50));
+    painter.Outline(Inset(card, thickness + 3), radius - thickness - 3, 2, Rgb(0xFFF3C9, 90),
+                    Rgb(0xF0B84A, 50));
 }
 
 void DrawLevel(Painter& painter, Vector2 center, float size, int level, int seal) {
@@ -96,8 +97,8 @@ void DrawAttack(Painter& painter, Vector2 center, float height, int attack, int 
 void DrawBack(Painter& painter, Vector2 center, float width, float degrees, Color top, Color bottom) {
   float height = width * 1.4f, angle = degrees * 0.01745329f;
   engine::Affine outside = painter.toPixels;
-  painter.toPixels = outside * engine::Affine{std::cos(angle), std::sin(angle), -std::sin(angle), std::cos(angle),
-                                              center.x, center.y};
+  painter.toPixels = outside * engine::Affine{std::cos(angle), std::sin(angle), -std::sin(angle),
+                                              std::cos(angle), center.x,        center.y};
   auto layer = [&](float w, float h, float radius, Color a, Color b) {
     painter.Box({-w / 2, -h / 2, w, h}, radius, a, b);
   };
@@ -131,10 +132,10 @@ void DrawItemSlot(Painter& painter, Vector2 center, float size, char32_t item, i
 
 static constexpr char32_t kGroupIcons[3][12] = {
     {U'⚜', U'☸', U'☘', U'⏾', U'❄', U'⚖', U'\U0001F3D4', U'☄', U'\U0001F56F', U'\U0001FA90', U'⚓', U'☀'},
-    {U'\U0001F5E1', U'♜', U'\U0001FA84', U'➳', U'⚕', U'♞', U'\U0001F54A', U'⚒', U'\U0001FA93', U'♛', U'\U0001FAB6',
-     U'\U0001F577'},
-    {U'♟', U'\U0001F415', U'\U0001F426', U'\U0001F408', U'\U0001F41F', U'\U0001F43F', U'\U0001FAB2', U'\U0001FAB5',
-     U'\U0001FAA8', U'\U0001F47D', U'\U0001F571', U'\U0001F441'}};
+    {U'\U0001F5E1', U'♜', U'\U0001FA84', U'➳', U'⚕', U'♞', U'\U0001F54A', U'⚒', U'\U0001FA93', U'♛',
+     U'\U0001FAB6', U'\U0001F577'},
+    {U'♟', U'\U0001F415', U'\U0001F426', U'\U0001F408', U'\U0001F41F', U'\U0001F43F', U'\U0001FAB2',
+     U'\U0001FAB5', U'\U0001FAA8', U'\U0001F47D', U'\U0001F571', U'\U0001F441'}};
 static constexpr Color kGroupColors[8][2] = {{Rgb(0xE88A80), Rgb(0x9A2F36)}, {Rgb(0xF0B38A), Rgb(0xA3512B)},
                                              {Rgb(0xE6C57A), Rgb(0x94692A)}, {Rgb(0x9AD38A), Rgb(0x3B7F46)},
                                              {Rgb(0x86D3CB), Rgb(0x256F74)}, {Rgb(0x8FB6E8), Rgb(0x2F5A9A)},
@@ -187,7 +188,8 @@ void DrawSmall(Painter& painter, Rect r, const SmallCard& card) {
   Rect picture = Inset(r, inset);
   scenery::DrawPortrait(painter, picture, card.id, GroupIcon(Group::Class, card.classId));
   Color clear = Rgb(0x050F12, 0), dark = Rgb(0x050F12, 88);
-  painter.Fill({picture.x, r.y + r.height * 0.62f, picture.width, r.height * 0.38f - inset}, clear, clear, dark, dark);
+  painter.Fill({picture.x, r.y + r.height * 0.62f, picture.width, r.height * 0.38f - inset}, clear, clear,
+               dark, dark);
   DrawFrame(painter, r, radius, thickness, card.seal);
 
   Vector2 name{r.x + r.width / 2, r.Top() - 34 * k};

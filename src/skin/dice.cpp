@@ -44,7 +44,8 @@ void Draw(Painter& painter, Vector2 center, float size, Face face, Mark mark) {
   Rect body{die.x, die.y, size, size - lip * 0.4f};
   if (size > kTiny)
     painter.Shadow({die.x, die.y + size * 0.1f, size, size}, radius, size * 0.16f, kBlack.WithAlpha(0.5f));
-  if (kept) painter.Shadow({die.x - 3, die.y - 3, size + 6, size + 6}, radius, size * 0.17f, Rgb(0xFFD873, 85));
+  if (kept)
+    painter.Shadow({die.x - 3, die.y - 3, size + 6, size + 6}, radius, size * 0.17f, Rgb(0xFFD873, 85));
   painter.Box({die.x, die.y + lip, size, size - lip * 0.4f}, radius, Rgb(0xBFA673), Rgb(0x8F7848));
   painter.Box(body, radius, Rgb(0xFFFBF0), Rgb(0xE9D9B4));
   if (size > kTiny) painter.Outline(body, radius, 2, kWhite.WithAlpha(0.9f), kWhite.WithAlpha(0));

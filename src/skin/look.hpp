@@ -6,7 +6,7 @@ namespace look {
 
 using engine::Painter;
 using engine::Rect;
-using State = engine::Shape::State;
+using engine::State;
 
 // pages
 void FeltPage(Painter&, Rect, State);
@@ -21,8 +21,7 @@ void Well(Painter&, Rect, State);  // under gauges, amounts and tabs
 void DiceTray(Painter&, Rect, State);
 void SelectedTab(Painter&, Rect, State);
 void Badge(Painter&, Rect, State);
-void Field(Painter&, Rect, State);
-void FieldFocused(Painter&, Rect, State);
+void Field(Painter&, Rect, State);  // selected while it is edited
 void FieldWrong(Painter&, Rect, State);
 void ChipOff(Painter&, Rect, State);
 void ChipOn(Painter&, Rect, State);
@@ -34,6 +33,8 @@ void PlainPaper(Painter&, Rect, State);  // without the corner ornaments
 void TitleRule(Painter&, Rect, State);
 void Toast(Painter&, Rect, State);
 void OtherBubble(Painter&, Rect, State);
+void GreenDisc(Painter&, Rect, State);
+void CoralDisc(Painter&, Rect, State);
 
 // buttons
 void GreenButton(Painter&, Rect, State);
@@ -42,7 +43,7 @@ void FeltButton(Painter&, Rect, State);
 void PaperButton(Painter&, Rect, State);
 void RedButton(Painter&, Rect, State);
 void RoundButton(Painter&, Rect, State);
-float ButtonLip(float height);              // what shows of a button's side; pressed, the face goes down into it
+float ButtonLip(float height);           // what shows of a button's side; pressed, the face goes down into it
 inline constexpr float kRoundDepth = 5;  // the same of a round one
 
 // a brass medal, for the top edge of a popup

@@ -6,6 +6,7 @@
 namespace look {
 
 using namespace palette;
+using engine::Vector2;
 
 static Rect Inset(Rect r, float by) {
   return {r.x + by, r.y + by, r.width - 2 * by, r.height - 2 * by};
@@ -57,11 +58,9 @@ static void FieldWithEdge(Painter& painter, Rect r, float thickness, Color edge)
   painter.Box(r, 26, Rgb(0x05161A, 70), Rgb(0x0A2A32, 62));
   painter.Outline(r, 26, thickness, edge, edge);
 }
-void Field(Painter& painter, Rect r, State) {
-  FieldWithEdge(painter, r, 3, Rgb(0x4F8E8C, 70));
-}
-void FieldFocused(Painter& painter, Rect r, State) {
-  FieldWithEdge(painter, r, 4, kBrassLow);
+void Field(Painter& painter, Rect r, State state) {
+  bool edited = state == State::Selected;
+  FieldWithEdge(painter, r, edited ? 4 : 3, edited ? kBrassLow : Rgb(0x4F8E8C, 70));
 }
 void FieldWrong(Painter& painter, Rect r, State) {
   FieldWithEdge(painter, r, 4, kCoral);
@@ -119,6 +118,13 @@ void OtherBubble(Painter& painter, Rect r, State) {
   Bubble(painter, r, false, kPaper, kPaperLow);
 }
 
+void GreenDisc(Painter& painter, Rect r, State) {
+  painter.Disc(r.Center(), r.width / 2, kGreen, kGreenLow);
+}
+void CoralDisc(Painter& painter, Rect r, State) {
+  painter.Disc(r.Center(), r.width / 2, kCoral, kCoralLow);
+}
+
 void Medal(Painter& painter, Rect r, State) {
   float radius = r.width / 2;
   Vector2 center{radius, radius};
@@ -140,10 +146,13 @@ struct ButtonTone {
 
 static constexpr ButtonTone kGreenTone{kGreen, kGreenLow, Rgb(0x1A4E26), kShadow.WithAlpha(0.42f), 0.6f};
 static constexpr ButtonTone kBrassTone{kBrass, kBrassLow, kBrassDark, kShadow.WithAlpha(0.42f), 0.6f};
-static constexpr ButtonTone kFeltTone{Rgb(0x357C82), Rgb(0x235B62), Rgb(0x0C2C32), kShadow.WithAlpha(0.42f), 0.3f};
+static constexpr ButtonTone kFeltTone{Rgb(0x357C82), Rgb(0x235B62), Rgb(0x0C2C32), kShadow.WithAlpha(0.42f),
+                                      0.3f};
 static constexpr ButtonTone kPaperTone{Rgb(0xFFFBF0), Rgb(0xE9D8B0), kPaperLine, Rgb(0x7A5A22, 42), 0.6f};
-static constexpr ButtonTone kRedTone{Rgb(0xEE7A62), Rgb(0xC23B36), Rgb(0x6E1C22), kShadow.WithAlpha(0.42f), 0.6f};
-static constexpr ButtonTone kDisabledTone{Rgb(0x8FA7A5), Rgb(0x738C8B), Rgb(0x4C6365), kShadow.WithAlpha(0.42f), 0.6f};
+static constexpr ButtonTone kRedTone{Rgb(0xEE7A62), Rgb(0xC23B36), Rgb(0x6E1C22), kShadow.WithAlpha(0.42f),
+                                     0.6f};
+static constexpr ButtonTone kDisabledTone{Rgb(0x8FA7A5), Rgb(0x738C8B), Rgb(0x4C6365),
+                                          kShadow.WithAlpha(0.42f), 0.6f};
 
 static void DrawButton(Painter& painter, Rect r, State state, ButtonTone tone) {
   if (state == State::Disabled) tone = kDisabledTone;

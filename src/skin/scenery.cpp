@@ -47,9 +47,9 @@ void DrawRidge(Painter& painter, float width, const Ridge& ridge, float toY) {
   for (float x = 0; x < width; x += step) {
     float right = std::min(width, x + step), nextY = RidgeY(ridge, right);
     painter.Free({{x, y - 1}, {right, nextY - 1}, {right, nextY + 0.6f}, {x, y + 0.6f}},
-                {clear, clear, ridge.top, ridge.top});  // a soft edge
+                 {clear, clear, ridge.top, ridge.top});  // a soft edge
     painter.Free({{x, y + 0.6f}, {right, nextY + 0.6f}, {right, toY}, {x, toY}},
-                {ridge.top, ridge.top, ridge.bottom, ridge.bottom});
+                 {ridge.top, ridge.top, ridge.bottom, ridge.bottom});
     y = nextY;
   }
 }
@@ -58,7 +58,8 @@ void DrawFirs(Painter& painter, float width, const Ridge& ridge, float height, f
   Color colors[3] = {color, color, color};
   for (float x = 0; x < width; x += distance * (0.6f + 0.8f * Chance(int(x * 3) + ridge.seed))) {
     float size = Chance(int(x * 7) + ridge.seed * 3);
-    if (HillHeight(x * 0.35f + float(ridge.seed) * 77, ridge.seed + 5, ridge.breadth) < -0.02f) continue;  // a clearing
+    if (HillHeight(x * 0.35f + float(ridge.seed) * 77, ridge.seed + 5, ridge.breadth) < -0.02f)
+      continue;  // a clearing
     float foot = RidgeY(ridge, x) + 3, fir = height * (0.55f + 0.6f * size), half = fir * 0.2f;
     for (int branch = 0; branch < 3; ++branch) {
       float tip = foot - fir + fir * 0.24f * float(branch), spread = half * (0.55f + 0.25f * float(branch));
@@ -77,9 +78,9 @@ void DrawRays(Painter& painter, Vector2 center, float from, float to, int count,
   };
   for (int i = 0; i < count; ++i) {
     float angle = (float(i) + turn) * 2 * std::numbers::pi_v<float> / float(count);
-    painter.Free({point(from, angle - spread * 0.6f), point(from, angle + spread * 0.6f), point(to, angle + spread),
-                 point(to, angle - spread)},
-                {color, color, clear, clear});
+    painter.Free({point(from, angle - spread * 0.6f), point(from, angle + spread * 0.6f),
+                  point(to, angle + spread), point(to, angle - spread)},
+                 {color, color, clear, clear});
   }
 }
 
@@ -91,11 +92,14 @@ void DrawSky(Painter& painter, Rect r, std::initializer_list<SkyBand> bands) {
   }
 }
 
-static const Mood kMoods[8] = {
-    {0x3A2C50, 0xB5606E, 0xF8CB9E, 0x8B5166, 0x291B33, 0xFFEBC8}, {0x0E4150, 0x2E8C92, 0xCFEBCB, 0x2D7077, 0x0A2A33, 0xF6FFE8},
-    {0x231C48, 0x5C4B96, 0xCDABD9, 0x4A3D7E, 0x16112E, 0xF4E6FF}, {0x10372B, 0x3D8056, 0xD8E3A0, 0x2E6345, 0x0B2318, 0xFCFFD6},
-    {0x34110F, 0x9F3A23, 0xF7AE62, 0x702B20, 0x1D0A0A, 0xFFE6B2}, {0x1D3A61, 0x5C92BE, 0xDFF0F6, 0x4A7AA6, 0x11243E, 0xFFFFFF},
-    {0x48311A, 0xB78341, 0xF8E2AA, 0x8B6231, 0x291A0E, 0xFFF8DE}, {0x1A212D, 0x47586D, 0xABBAC2, 0x334051, 0x0C1017, 0xECF4FF}};
+static const Mood kMoods[8] = {{0x3A2C50, 0xB5606E, 0xF8CB9E, 0x8B5166, 0x291B33, 0xFFEBC8},
+                               {0x0E4150, 0x2E8C92, 0xCFEBCB, 0x2D7077, 0x0A2A33, 0xF6FFE8},
+                               {0x231C48, 0x5C4B96, 0xCDABD9, 0x4A3D7E, 0x16112E, 0xF4E6FF},
+                               {0x10372B, 0x3D8056, 0xD8E3A0, 0x2E6345, 0x0B2318, 0xFCFFD6},
+                               {0x34110F, 0x9F3A23, 0xF7AE62, 0x702B20, 0x1D0A0A, 0xFFE6B2},
+                               {0x1D3A61, 0x5C92BE, 0xDFF0F6, 0x4A7AA6, 0x11243E, 0xFFFFFF},
+                               {0x48311A, 0xB78341, 0xF8E2AA, 0x8B6231, 0x291A0E, 0xFFF8DE},
+                               {0x1A212D, 0x47586D, 0xABBAC2, 0x334051, 0x0C1017, 0xECF4FF}};
 
 const Mood& MoodOf(int id) {
   return kMoods[id & 7];
@@ -103,14 +107,16 @@ const Mood& MoodOf(int id) {
 
 void DrawPortrait(Painter& painter, Rect r, int id, char32_t symbol, float symbolSize, float symbolY) {
   const Mood& mood = MoodOf(id);
-  Color horizon = Rgb(mood.horizon), farHill = Rgb(mood.farHill), nearHill = Rgb(mood.nearHill), sun = Rgb(mood.sun);
+  Color horizon = Rgb(mood.horizon), farHill = Rgb(mood.farHill), nearHill = Rgb(mood.nearHill),
+        sun = Rgb(mood.sun);
   engine::Affine outside = painter.toPixels;
   engine::Clip clip = painter.clip;
   painter.toPixels = outside * engine::Affine{1, 0, 0, 1, r.x, r.y};
   painter.ClipTo({0, 0, r.width, r.height});
   float w = r.width, h = r.height;
 
-  DrawSky(painter, {0, 0, w, h}, {{0, Rgb(mood.top)}, {0.38f, Rgb(mood.middle)}, {0.66f, horizon}, {1, horizon}});
+  DrawSky(painter, {0, 0, w, h},
+          {{0, Rgb(mood.top)}, {0.38f, Rgb(mood.middle)}, {0.66f, horizon}, {1, horizon}});
   bool left = Chance(id) < 0.5f;
   Vector2 center{w * ((left ? 0.24f : 0.66f) + 0.1f * Chance(id + 1)), h * (0.2f + 0.07f * Chance(id + 9))};
   float radius = w * (0.1f + 0.05f * Chance(id + 3));

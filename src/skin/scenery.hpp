@@ -28,7 +28,8 @@ struct SkyBand {
 void DrawSky(Painter& painter, Rect r, std::initializer_list<SkyBand> bands);
 
 // What a card shows until its picture has come: sky, sun, hills and a symbol, from the card's id.
-void DrawPortrait(Painter& painter, Rect r, int id, char32_t symbol, float symbolSize = 0.5f, float symbolY = 0.45f);
+void DrawPortrait(Painter& painter, Rect r, int id, char32_t symbol, float symbolSize = 0.5f,
+                  float symbolY = 0.45f);
 
 struct Mood {
   uint32_t top, middle, horizon, farHill, nearHill, sun;

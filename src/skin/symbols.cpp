@@ -27,7 +27,9 @@ static void Turned(Painter& painter, Vector2 center, float degrees, Draw draw) {
 
 static void TiltedCard(Painter& painter, Vector2 center, Vector2 size, float radius, float degrees, Color top,
                        Color bottom) {
-  Turned(painter, center, degrees, [&] { painter.Box({-size.x / 2, -size.y / 2, size.x, size.y}, radius, top, bottom); });
+  Turned(painter, center, degrees, [&] {
+    painter.Box({-size.x / 2, -size.y / 2, size.x, size.y}, radius, top, bottom);
+  });
 }
 
 static void DrawCards(Painter& painter, Vector2 c, float d, Color top, Color bottom, Color hole) {
@@ -49,7 +51,8 @@ static void DrawMail(Painter& painter, Vector2 c, float d, Color top, Color bott
 
 static void DrawFriends(Painter& painter, Vector2 c, float d, Color top, Color bottom, Color hole) {
   constexpr char32_t kFigure = U'♟';
-  painter.Icon(kFigure, c + Vector2{d * 0.2f, -d * 0.03f}, d * 0.84f, Mix(top, hole, 0.38f), Mix(bottom, hole, 0.38f));
+  painter.Icon(kFigure, c + Vector2{d * 0.2f, -d * 0.03f}, d * 0.84f, Mix(top, hole, 0.38f),
+               Mix(bottom, hole, 0.38f));
   painter.Icon(kFigure, c + Vector2{-d * 0.14f, d * 0.02f}, d * 1.16f, hole);
   painter.Icon(kFigure, c + Vector2{-d * 0.14f, d * 0.04f}, d * 0.96f, top, bottom);
 }
@@ -75,15 +78,23 @@ void DrawKey(Painter& painter, Vector2 c, float d) {
   painter.Icon(kOldKey, c, d, Rgb(0xFFF0C0), Rgb(0xE8B455), -45);
 }
 
-void Draw(Painter& painter, char32_t symbol, Vector2 center, float size, Color top, Color bottom, Color hole) {
+void Draw(Painter& painter, char32_t symbol, Vector2 center, float size, Color top, Color bottom,
+          Color hole) {
   switch (symbol) {
-    case Cards: return DrawCards(painter, center, size, top, bottom, hole);
-    case Mail: return DrawMail(painter, center, size, top, bottom, hole);
-    case Friends: return DrawFriends(painter, center, size, top, bottom, hole);
-    case Coin: return DrawCoin(painter, center, size);
-    case Vorn: return DrawVorn(painter, center, size);
-    case Key: return DrawKey(painter, center, size);
-    default: painter.Icon(symbol, center, size, top, bottom);
+    case Cards:
+      return DrawCards(painter, center, size, top, bottom, hole);
+    case Mail:
+      return DrawMail(painter, center, size, top, bottom, hole);
+    case Friends:
+      return DrawFriends(painter, center, size, top, bottom, hole);
+    case Coin:
+      return DrawCoin(painter, center, size);
+    case Vorn:
+      return DrawVorn(painter, center, size);
+    case Key:
+      return DrawKey(painter, center, size);
+    default:
+      painter.Icon(symbol, center, size, top, bottom);
   }
 }
 

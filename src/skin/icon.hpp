@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/ui/graphic.hpp"
+#include "skin/palette.hpp"
+#include "skin/symbols.hpp"
+
+namespace skin {
+
+// One of the symbols, as large as its rectangle allows.
+class Icon : public engine::Graphic {
+ public:
+  ~Icon() override;
+  void SetSymbol(char32_t symbol) { Change(_symbol, symbol); }
+  void SetColors(engine::Color top, engine::Color bottom);
+  void SetHole(engine::Color hole) { Change(_hole, hole); }  // what shows through drawn symbols
+  void SetShadow(engine::Color shadow, float down);
+  void OnDraw(engine::Painter& painter, engine::Rect own) override;
+
+ private:
+  char32_t _symbol = 0;
+  engine::Color _bottom, _hole = palette::Rgb(0x1F5961), _shadow{0, 0, 0, 0};
+  float _shadowDown = 0;
+};
+
+}  // namespace skin

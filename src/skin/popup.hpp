@@ -1,0 +1,39 @@
+#pragma once
+#include "skin/button.hpp"
+#include "skin/gauge.hpp"
+
+namespace skin {
+
+// The frame that every popup shares: the page behind it dimmed, a sheet of paper, a medal on its upper edge.
+struct PopupFrame {
+  Shape *dim, *paper;
+  Text* title;
+};
+inline constexpr float kPopupWidth = 920;
+PopupFrame MakePopupFrame(Parent screen, float height, char32_t medalIcon, const Words& title = {});
+
+// A question with one or two answers; a lone one takes the whole width.
+struct QuestionPopup {
+  PopupFrame frame;
+  Text* text;
+  PushButton no, yes;
+  void ShowButtons(bool showNo, bool showYes) const;
+};
+QuestionPopup MakeQuestionPopup(Parent screen, char32_t medalIcon = symbol::Info);
+
+// Something is under way.
+struct WaitingPopup {
+  Shape *dim, *paper;
+  Spinner* spinner;
+  Text* text;
+};
+WaitingPopup MakeWaitingPopup(Parent screen);
+
+// A short message on a pill, with a green or a coral disc.
+struct Toast {
+  Shape* paper;
+  Text* text;
+};
+Toast MakeToast(Parent screen, const Place& place, bool good, const Words& words = {});
+
+}  // namespace skin

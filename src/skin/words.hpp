@@ -1,0 +1,21 @@
+#pragma once
+
+namespace engine {
+class Text;
+}
+
+namespace skin {
+
+// A text that players read: its key, and the French shown until the server's texts are there.
+struct Words {
+  const char* key = "";
+  const char* french = "";
+  bool operator==(const Words&) const = default;
+};
+
+// Shows the words; the text system puts its own in place, which follows the language.
+using ShowWords = void (*)(engine::Text*, const Words&);
+void SetWordsShower(ShowWords show);
+void Show(engine::Text* text, const Words& words);
+
+}  // namespace skin

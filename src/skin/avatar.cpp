@@ -1,5 +1,7 @@
 #include "skin/avatar.hpp"
 
+#include "engine/render/painter.hpp"
+
 #include "skin/palette.hpp"
 #include "skin/scenery.hpp"
 

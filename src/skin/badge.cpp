@@ -1,5 +1,7 @@
 #include "skin/badge.hpp"
 
+#include "engine/render/painter.hpp"
+
 #include <algorithm>
 #include <string>
 

@@ -1,5 +1,7 @@
 #include "skin/button.hpp"
 
+#include "engine/render/painter.hpp"
+
 #include "skin/icon.hpp"
 #include "skin/palette.hpp"
 
@@ -59,7 +61,6 @@ PushButton MakeButton(Parent parent, const Place& place, Kind kind, const Words&
   button->_content = content;
   button->_depth = lip - 2;
   button->_label = text;
-  button->_ink = looks.ink;
   button->_disabledInk = kDisabledInk;
   return {button, text};
 }

@@ -1,5 +1,7 @@
 #include "skin/gauge.hpp"
 
+#include "engine/render/painter.hpp"
+
 #include <algorithm>
 
 #include "skin/icon.hpp"

@@ -1,5 +1,7 @@
 #include "skin/icon.hpp"
 
+#include "engine/render/painter.hpp"
+
 #include <algorithm>
 
 namespace skin {

@@ -1,6 +1,9 @@
 #include "skin/kit_pages.hpp"
 
+#include "engine/render/painter.hpp"
+
 #include "engine/object/scene.hpp"
+#include "engine/ui/pointer_event.hpp"
 #include "skin/avatar.hpp"
 #include "skin/badge.hpp"
 #include "skin/card_parts.hpp"
@@ -41,7 +44,7 @@ static void Buttons(Parent page) {
     for (int state = 0; state < 3; ++state) {
       PushButton button =
           MakeButton(page, {170 + float(state) * 295, y, 270, 92}, kKinds[tone], kWords[tone]);
-      if (state == 1) button->Hold();
+      if (state == 1) button->OnPress({});
       if (state == 2) button->SetInteractable(false);
     }
   }
@@ -49,7 +52,7 @@ static void Buttons(Parent page) {
 
 static void Controls(Parent page) {
   AddBadge(MakeRoundButton(page, {44, 808, 120, 120}, symbol::Mail).button, 5);
-  MakeRoundButton(page, {190, 808, 120, 120}, symbol::Settings)->Hold();
+  MakeRoundButton(page, {190, 808, 120, 120}, symbol::Settings)->OnPress({});
   MakeRoundButton(page, {336, 808, 120, 120}, symbol::Info);
   MakeChip(page, {490, 832, 186, 72}, {"", "Filtres"});
   MakeChip(page, {692, 832, 222, 72}, {"", "Niveau 3"}, true);

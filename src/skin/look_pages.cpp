@@ -1,3 +1,4 @@
+#include "engine/render/painter.hpp"
 #include "skin/look.hpp"
 #include "skin/palette.hpp"
 #include "skin/scenery.hpp"

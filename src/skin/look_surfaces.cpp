@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/render/painter.hpp"
 #include "skin/look.hpp"
 #include "skin/palette.hpp"
 

@@ -1,7 +1,7 @@
 #include <cstdio>
 
-#include "app/demonstration.hpp"
 #include "app/frame_loop.hpp"
+#include "app/kit.hpp"
 #include "app/options.hpp"
 #include "app/pictures.hpp"
 #include "engine/base/log.hpp"
@@ -13,7 +13,7 @@ using namespace zolvek;
 
 static int Play() {
   engine::Window window(engine::Window::Kind::OnDisplay, 540, 960, "Ashvar Kradel");
-  app::OpenDemonstration();
+  app::OpenKit();
   app::RunFrames(window);
   return 0;
 }
@@ -32,7 +32,7 @@ int main(int count, char** arguments) {
   }
 
   engine::Engine engine;
-  app::RegisterDemonstration();
+  app::RegisterKit();
   int failed = 0;
   bool ran = engine::Guard("The client", [&] {
     failed = options->pictures.empty() ? Play() : app::SavePictures(options->pictures);

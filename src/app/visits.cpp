@@ -1,10 +1,10 @@
-#include "app/demonstration.hpp"
+#include "app/kit.hpp"
 #include "app/pictures.hpp"
 
 namespace zolvek::app {
 
 const std::vector<Visit>& Visits() {
-  static const std::vector<Visit> visits = {{"the demonstration", VisitDemonstration}};
+  static const std::vector<Visit> visits = {{"the look", VisitKit}};
   return visits;
 }
 

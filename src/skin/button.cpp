@@ -16,7 +16,7 @@ struct ButtonLook {
 };
 }  // namespace
 
-static constexpr Color kDisabledInk = Rgb(0xE6EDE9, 85);
+static constexpr Color kDisabledInk = Rgb(0xE6EDE9, 85), kDisabledShadow = Rgb(0x2C4347, 50);
 
 static const ButtonLook& LookOf(Kind kind) {
   static const ButtonLook looks[] = {{look::GreenButton, kWhite, Rgb(0x1D4A22, 75)},
@@ -62,6 +62,7 @@ PushButton MakeButton(Parent parent, const Place& place, Kind kind, const Words&
   button->_depth = lip - 2;
   button->_label = text;
   button->_disabledInk = kDisabledInk;
+  button->_disabledShadow = kDisabledShadow;
   return {button, text};
 }
 

@@ -74,8 +74,9 @@ void DrawLevel(Painter& painter, Vector2 center, float size, int level, int seal
 
 void DrawSealIcon(Painter& painter, Vector2 center, float size, int seal) {
   const SealLook& look = SealLookOf(seal);
+  if (!look.icon) return;
   painter.Disc(center, size / 2, look.light, look.middle);
-  if (look.icon) painter.Icon(look.icon, center, size * 0.6f, Mix(look.dark, kBlack, 0.2f));
+  painter.Icon(look.icon, center, size * 0.6f, Mix(look.dark, kBlack, 0.2f));
 }
 
 void DrawAttack(Painter& painter, Vector2 center, float height, int attack, int seal, int change) {

@@ -50,6 +50,13 @@ static void Buttons(Parent page) {
   }
 }
 
+namespace {
+struct Writer : engine::Component {
+  engine::Ref<engine::InputField> field;
+  void OnFirstFrame() override { field->Focus(); }
+};
+}  // namespace
+
 static void Controls(Parent page) {
   AddBadge(MakeRoundButton(page, {44, 808, 120, 120}, symbol::Mail).button, 5);
   MakeRoundButton(page, {190, 808, 120, 120}, symbol::Settings)->OnPress({});
@@ -57,10 +64,11 @@ static void Controls(Parent page) {
   MakeChip(page, {490, 832, 186, 72}, {"", "Filtres"});
   MakeChip(page, {692, 832, 222, 72}, {"", "Niveau 3"}, true);
   MakeChip(page, {930, 832, 118, 72}, {"", "EX"});
-  MakeTabs(page, {32, 958, 1016, 88}, {{"", "Ligue"}, {"", "Amis"}, {"", "Monde"}}, 1);
+  Tabs* tabs = MakeTabs(page, {32, 958, 1016, 88}, {{"", "Ligue"}, {"", "Amis"}, {"", "Monde"}}, 1);
+  engine::Make<Badge>(tabs->Tab(2), {290, -8, 42, 42})->SetCount(1);
   TextField written = MakeTextField(page, {32, 1076, 500}, {"", "Votre pseudo"});
   written->SetText("Corvin");
-  written.face->SetState(State::Selected);
+  page.object->AddWith<Writer>([&](Writer& writer) { writer.field = written.input; });
   MakeTextField(page, {548, 1076, 500}, {"", "Votre pseudo"});
 }
 

@@ -44,10 +44,13 @@ void Button::Show() {
   if (!_label || !_disabledInk || _interactable != _ink.has_value()) return;
   if (_interactable) {
     _label->SetColor(*_ink);
+    _label->SetShadowColor(_shadow);
     _ink.reset();
   } else {
     _ink = _label->GetColor();
+    _shadow = _label->ShadowColor();
     _label->SetColor(*_disabledInk);
+    _label->SetShadowColor(_disabledShadow);
   }
 }
 

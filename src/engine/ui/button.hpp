@@ -18,8 +18,10 @@ class Button : public Component {
   Ref<SceneObject> _content;  // goes down with the face
   float _depth = 0;
   Ref<Text> _label;
-  std::optional<Color> _disabledInk;  // of the label
-  Event<> _clicked;                   // for good
+  // Of the label while the button is disabled, and of its shadow.
+  std::optional<Color> _disabledInk;
+  Color _disabledShadow{0, 0, 0, 0};
+  Event<> _clicked;  // for good
 
   Event<>& Clicked() {
     return _listeners;
@@ -39,6 +41,7 @@ class Button : public Component {
   Event<> _listeners;
   bool _interactable = true, _down = false;
   std::optional<Color> _ink;  // the label's own, while it shows the other one
+  Color _shadow;
 };
 
 }  // namespace engine

@@ -27,6 +27,8 @@ class Text : public Graphic, public IPreferredSize {
   // Automatic sizes are small values.
   void SetSmallest(float part);
   void SetShadow(Color color, float down);
+  Color ShadowColor() const { return _shadow; }
+  void SetShadowColor(Color color) { Change(_shadow, color); }
   void SetPlain(bool plain);                         // what players wrote: no markup
   void SetLetters(std::vector<LetterShift> shifts);  // one for each letter, or none
 

@@ -49,9 +49,12 @@ void PlayList::PlaySequence(int fromIndex, double startTime) {
     _soundsTimes.push_back(extension::runtime::ExtSounds::PreciseLength(*instance->AudioSource));
     _savedEndTime += _soundsTimes.back();
   }
-  double length = _savedEndTime - _savedStartTime;
-  _timerPlaylist.StartCoolDown(float(std::max(0.0, length - DELAY_TO_TEST_LOOP_SEQUENCE)));
-  if (_shouldLoop && length > 0) _loopSequenceRoutine = _soundPlayer->StartRoutine(LoopSequence());
+  // Counted from now, not from the pass's start: else each pass is scheduled earlier than the one before,
+  // until the list plays over itself.
+  double left = _savedEndTime - engine::AudioMixer::Current().Time() - DELAY_TO_TEST_LOOP_SEQUENCE;
+  _timerPlaylist.StartCoolDown(float(std::max(0.0, left)));
+  bool isHeard = _savedEndTime > _savedStartTime;
+  if (_shouldLoop && isHeard) _loopSequenceRoutine = _soundPlayer->StartRoutine(LoopSequence());
 }
 
 engine::Routine PlayList::LoopSequence() {

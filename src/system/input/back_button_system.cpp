@@ -61,10 +61,9 @@ void BackButtonSystemBuilder::OnUpdate() {
 
 void RegisterBackButton(scene::Registration& registration) {
   registration.System<BackButtonSystemBuilder>([](BackButtonSystemBuilder& builder) {
-    auto* popup = &ui::popup::ApprovePopupScene();
     builder._popupApproveParameters =
         &engine::AssetLibrary::Current().Shared<ui::controller::PopupApproveServerSceneParameter>();
-    builder._popupApprove = {.SceneToBuild = {popup}, .SceneToOpen = {popup}};
+    builder._popupApprove = ui::controller::SceneController::ToShow(ui::popup::ApprovePopupScene());
   });
 }
 

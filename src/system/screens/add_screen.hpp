@@ -17,9 +17,10 @@ engine::SceneObject* ConnectScreen(system::scene::TypedScene& which, controller:
                                    BaseCanvas* view);
 
 // What every screen's scene has:
-//   auto [controller, view, canvas] = AddScreen<ShopUIController, Shop>(scene, ShopScene());
-template <class Controller, class View = BaseCanvas>
+//   auto [controller, view, canvas] = AddScreen<ShopUIController>(scene, ShopScene());
+template <class Controller, class View = typename Controller::ViewType>
 ScreenParts<Controller, View> AddScreen(engine::SceneBuilder& scene, system::scene::TypedScene& which) {
+  static_assert(std::is_base_of_v<typename Controller::ViewType, View>, "the controller drives another view");
   engine::SceneObject* root = AddScreenRoot(scene, which);
   auto* view = root->Add<View>();
   auto* controller = root->Add<Controller>();

@@ -12,6 +12,14 @@ void BaseCanvas::Close() {
   if (_canvasSceneObject) _canvasSceneObject->SetActive(false);
 }
 
+void BasePopup::Open() {
+  _popupSceneObject->SetActive(true);
+}
+
+void BasePopup::Close() {
+  _popupSceneObject->SetActive(false);
+}
+
 void adaptater::AdaptaterBase::Open() {
   if (_baseCanvas) _baseCanvas->Open();
 }

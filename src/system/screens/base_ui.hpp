@@ -28,8 +28,8 @@ class BasePopup : public AshvarKradel::BaseUI {
  public:
   engine::Ref<engine::SceneObject> _popupSceneObject;  // set in the scene
 
-  virtual void Open() { _popupSceneObject->SetActive(true); }
-  virtual void Close() { _popupSceneObject->SetActive(false); }
+  virtual void Open();
+  virtual void Close();
   void CloseAnimate() {}
 };
 

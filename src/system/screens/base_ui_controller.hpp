@@ -10,6 +10,8 @@ namespace zolvek::ui::controller {
 class BaseUIController : public engine::Component,
                          public system::scene::messenger::ISceneSwitchEventListener {
  public:
+  using ViewType = BaseCanvas;
+
   // set in the scene
   system::scene::TypedScene* _scene = nullptr;
   engine::Ref<BaseCanvas> _baseCanvas;

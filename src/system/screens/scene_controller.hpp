@@ -27,6 +27,8 @@ class ServerSceneParameter : public engine::Asset {};
 struct SceneController {
   Scenes SceneToBuild, SceneToOpen, SceneToClose;
 
+  static SceneController ToShow(system::scene::TypedScene& scene) { return {{&scene}, {&scene}, {}}; }
+
   void ExecuteActions(SceneMessenger& iSceneEvent) const;
   void BuildScene(SceneMessenger& iSceneEvent) const;
   void DisplayScenes(SceneMessenger& iSceneEvent) const;

@@ -25,6 +25,7 @@ class SimpleUIController : public BaseUIController {
 template <class Self, class Canvas = BaseCanvas, class Base = SimpleUIController>
 class UIController : public Base {
  public:
+  using ViewType = Canvas;
   Canvas& View() const { return static_cast<Canvas&>(*this->_baseCanvas); }
 
  protected:

@@ -1,4 +1,5 @@
 #include "support/world.hpp"
+#include "system/scene/resources_cleaner.hpp"
 #include "system/scene/scene_preparer.hpp"
 
 using namespace zolvek::system::scene;
@@ -78,14 +79,18 @@ struct SlowPreparation : engine::Component {
   }
 };
 
-TEST_F(Contexts, APreparationThatIsLeftHoldsNothingBack) {
-  bool finish = false;
-  TypedScene& slow = world.Scene("slow", [&](engine::SceneBuilder& scene) {
+TypedScene& SlowScene(World& world, bool& finish) {
+  return world.Scene("slow", [&finish](engine::SceneBuilder& scene) {
     engine::SceneObject* object = scene.Add("slow");
     auto* preparer = object->Add<ScenePreparer>();
     auto* preparation = object->Add<SlowPreparation>();
     preparation->_finish = &finish, preparation->_preparer = preparer;
   });
+}
+
+TEST_F(Contexts, APreparationThatIsLeftHoldsNothingBack) {
+  bool finish = false;
+  TypedScene& slow = SlowScene(world, finish);
   TypedScene &a = world.Scene("a"), &queued = world.Scene("queued"), &b = world.Scene("b");
   ContextScenes &first = world.Context("first", {{&slow, &a}, {&queued}}),
                 &second = world.Context("second", {{&b}});
@@ -106,12 +111,7 @@ TEST_F(Contexts, APreparationThatIsLeftHoldsNothingBack) {
 
 TEST_F(Contexts, ASceneThatGoesWhileItPreparesIsNotWaitedFor) {
   bool finish = false;
-  TypedScene& slow = world.Scene("slow", [&](engine::SceneBuilder& scene) {
-    engine::SceneObject* object = scene.Add("slow");
-    auto* preparer = object->Add<ScenePreparer>();
-    auto* preparation = object->Add<SlowPreparation>();
-    preparation->_finish = &finish, preparation->_preparer = preparer;
-  });
+  TypedScene& slow = SlowScene(world, finish);
   TypedScene &a = world.Scene("a"), &next = world.Scene("next");
   world.Launch(world.Context("first", {{&slow, &a}, {&next}}));
   world.Run();
@@ -176,6 +176,31 @@ TEST_F(Contexts, APopupAskedForBetweenTwoContextsOpensInTheNewOne) {
   EXPECT_EQ(world.Trace(), (Words{"menu ends", "popup ends", "popup initializes", "fight initializes",
                                   "popup starts", "fight starts", "popup builds", "popup opens"}));
   EXPECT_EQ(world.OpenScenes(), (Words{"fight", "popup"}));
+}
+
+TEST_F(Contexts, OneThatIsThereWithoutLoadingAnswersAtOnce) {
+  TypedScene& page = world.Scene("page");
+  ContextScenes& loaded = world.Context("loaded", {{}});
+  world.Launch(loaded);
+  world.Run();
+  auto* cleaner = engine::NewSceneObject("cleaner")->Add<ResourcesCleaner>();
+  cleaner->_contextWhenToClean = &world.Context("editor", {{&page}});
+  cleaner->InitializeCleanResources();
+  cleaner->CleanResources(loaded);
+  EXPECT_FALSE(world.log.Has("Clean unused assets"));
+
+  world.Switcher()->OverrideCurrentContextWithoutLoadingTo(*cleaner->_contextWhenToClean);
+  world.Run(3);
+  EXPECT_TRUE(world.log.Has("W End clean unused assets : 0.016"));
+  struct Listener : engine::Object, messenger::ISceneSwitchEventListener {
+    int shown = 0;
+    void OnNewSceneDisplay(TypedScene&) override { ++shown; }
+    void OnBuildSceneDisplay(TypedScene&) override {}
+    void OnNewSceneHide(TypedScene&) override {}
+  } listener;
+  world.Messenger()->SubscribeToSwitchEvent(&listener);
+  world.Show(page);
+  EXPECT_EQ(listener.shown, 1);
 }
 
 // ---- loading

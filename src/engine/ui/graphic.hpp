@@ -12,10 +12,24 @@ class Graphic : public Component {
   void SetColor(Color color) { Change(_color, color); }
   bool TakesTaps() const { return _takesTaps; }
   void SetTakesTaps(bool takes) { _takesTaps = takes; }
+  virtual bool TakesTapAt(Vector2 /*position*/) { return _takesTaps; }  // canvas units, within its rectangle
+  bool IsGrey() const { return _grey; }
+  void SetGrey(bool grey) { Change(_grey, grey); }
 
  protected:
+  // While it lives, a grey graphic draws without colours. Its children keep theirs.
+  class GreyLook {
+   public:
+    GreyLook(Painter& painter, bool grey);
+    ~GreyLook();
+
+   private:
+    Painter& _painter;
+    bool _before;
+  };
+
   Color _color;
-  bool _takesTaps = true;
+  bool _takesTaps = true, _grey = false;
 };
 
 }  // namespace engine

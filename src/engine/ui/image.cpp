@@ -16,15 +16,13 @@ void Image::SetFillAmount(float amount) {
 }
 
 void Image::OnDraw(Painter& painter, Rect own) {
-  bool grey = painter.grey;
-  painter.grey = grey || _grey;
+  GreyLook look(painter, _grey);
   if (_fill == Fill::Whole || _amount >= 1)
     DrawWhole(painter, own);
   else if (_fill == Fill::Clockwise || _fill == Fill::CounterClockwise)
     DrawSector(painter, own);
   else
     DrawPart(painter, own);
-  painter.grey = grey;  // the children keep theirs
 }
 
 void Image::DrawWhole(Painter& painter, Rect own) const {

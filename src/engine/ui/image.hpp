@@ -25,8 +25,6 @@ class Image : public Graphic {
   const std::shared_ptr<Sprite>& GetSprite() const { return _sprite; }
   void SetSprite(std::shared_ptr<Sprite> sprite) { Change(_sprite, std::move(sprite)); }
   void SetSliced(bool sliced) { Change(_sliced, sliced); }  // the sprite's border is not stretched
-  void SetGrey(bool grey) { Change(_grey, grey); }
-  bool IsGrey() const { return _grey; }
   void SetFill(Fill fill) { Change(_fill, fill); }
   float FillAmount() const { return _amount; }
   void SetFillAmount(float amount);  // 0 to 1
@@ -41,7 +39,7 @@ class Image : public Graphic {
   std::shared_ptr<Sprite> _sprite;
   Fill _fill = Fill::Whole;
   float _amount = 1;
-  bool _sliced = false, _grey = false;
+  bool _sliced = false;
 };
 
 }  // namespace engine

@@ -8,6 +8,7 @@ Shape::~Shape() = default;
 
 void Shape::OnDraw(Painter& painter, Rect own) {
   if (!_recipe) return;
+  GreyLook look(painter, _grey);
   float alpha = painter.alpha;
   painter.alpha *= _color.a;
   _recipe(painter, own, _state);

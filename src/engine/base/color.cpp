@@ -4,6 +4,11 @@
 
 namespace engine {
 
+bool AreClose(Color a, Color b) {
+  Color d = a - b;
+  return d.r * d.r + d.g * d.g + d.b * d.b + d.a * d.a < kRounding;
+}
+
 template <class Key, class Part>
 static Part Between(const std::vector<Key>& keys, Part Key::*part, float time, Part none) {
   if (keys.empty()) return none;

@@ -21,6 +21,8 @@ constexpr Color Rgb(uint32_t hex, float percent = 100) {
   return {float(hex >> 16 & 255) / 255, float(hex >> 8 & 255) / 255, float(hex & 255) / 255, percent / 100};
 }
 
+bool AreClose(Color a, Color b);  // equal but for rounding
+
 // One pixel, as textures and vertices keep it.
 struct Color32 {
   uint8_t r = 255, g = 255, b = 255, a = 255;

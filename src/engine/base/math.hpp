@@ -41,6 +41,11 @@ constexpr Vector3 Cross(Vector3 a, Vector3 b) {
   return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
+// Equal but for rounding: by the sum of the squared differences.
+inline constexpr float kRounding = 9.9999994e-11f;
+constexpr bool AreClose(Vector3 a, Vector3 b) {
+  return Dot(a - b, a - b) < kRounding;
+}
 float Angle(Vector3 a, Vector3 b);  // degrees, 0..180
 // By at most so far; it never goes past the target.
 Vector3 MoveTowards(Vector3 from, Vector3 to, float distance);

@@ -18,7 +18,7 @@ static SceneObject* FindTappedIn(SceneObject* object, Vector2 position) {
   for (auto& component : object->Components()) {
     if (!component->IsRunning()) continue;
     if (auto* graphic = dynamic_cast<Graphic*>(component.get()))
-      takesTaps = takesTaps || graphic->TakesTaps();
+      takesTaps = takesTaps || (inside && graphic->TakesTapAt(position));
     else if (auto* group = dynamic_cast<CanvasGroup*>(component.get()); group && !group->TakesTaps())
       return nullptr;
     else if (!inside && dynamic_cast<Mask*>(component.get()))

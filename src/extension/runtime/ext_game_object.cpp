@@ -1,6 +1,7 @@
 #include "extension/runtime/ext_game_object.hpp"
 
 #include "engine/object/scene.hpp"
+#include "engine/ui/graphic.hpp"
 #include "engine/world/collider.hpp"
 #include "engine/world/mesh.hpp"
 
@@ -44,6 +45,10 @@ SceneObject* FindWithDisabled(const std::string& name) {
 
 void HideAllRenderer(const SceneObject* toHide, bool hide, bool includeInnactive) {
   HideAllComponentOfType<engine::Renderer>(toHide, hide, includeInnactive);
+}
+
+void HideAllUI(const SceneObject* toHide, bool hide, bool includeInnactive) {
+  HideAllComponentOfType<engine::Graphic>(toHide, hide, includeInnactive);
 }
 
 bool AreAllMeshRenderHide(const SceneObject* gameObjectHided) {

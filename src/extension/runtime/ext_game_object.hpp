@@ -30,6 +30,7 @@ void HideAllComponentOfType(const SceneObject* toHide, bool hide = true, bool in
   for (T* component : toHide->GetAll<T>(includeInnactive)) component->SetEnabled(!hide);
 }
 void HideAllRenderer(const SceneObject* toHide, bool hide = true, bool includeInnactive = false);
+void HideAllUI(const SceneObject* toHide, bool hide = true, bool includeInnactive = false);
 bool AreAllMeshRenderHide(const SceneObject* gameObjectHided);
 void SetLayerRecursively(SceneObject* gameObject, int layer);
 void SetStaticRecursively(SceneObject* gameObject, bool isStatic);

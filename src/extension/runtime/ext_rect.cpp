@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/ui/image.hpp"
 #include "engine/world/camera.hpp"
 #include "extension/runtime/ext_transform.hpp"
 
@@ -206,6 +207,11 @@ void SetToFillAmountPositonX(const SceneObject* parent, SceneObject* cursor, flo
     x = rect.width * end - rect.width * maxPercentOffset;
   }
   ExtTransform::SetX(cursor, x, false);
+}
+
+void SetToFillAmountPositonX(const SceneObject* parent, SceneObject* cursor, const engine::Image& fill) {
+  float width = GetRectWidth(parent);
+  ExtTransform::SetX(cursor, width * -0.5f + width * fill.FillAmount(), false);
 }
 
 void MoveToParentAndFullStretch(engine::Ref<SceneObject> rt, SceneObject* parent) {

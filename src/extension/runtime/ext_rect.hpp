@@ -5,7 +5,8 @@
 
 namespace engine {
 struct Camera;
-}
+class Image;
+}  // namespace engine
 
 // Rectangle values, and the rectangles of UI elements. Y grows upward; sizes may be negative.
 namespace zolvek::extension::runtime::ExtRect {
@@ -82,6 +83,8 @@ void CalculateWidthHomotetieWithClamp(SceneObject* parent, float originalWidth, 
 // Puts a cursor on the end of a gauge's filling, at least so far from its ends (in parts of the width).
 void SetToFillAmountPositonX(const SceneObject* parent, SceneObject* cursor, float fillAmount,
                              float minPercentOffset = 0, float maxPercentOffset = 0);
+// For a gauge whose pivot is in its middle.
+void SetToFillAmountPositonX(const SceneObject* parent, SceneObject* cursor, const engine::Image& fill);
 // Covers the parent; rotation and depth stay as they are in the world.
 void MoveToParentAndFullStretch(engine::Ref<SceneObject> rt, SceneObject* parent);
 

@@ -2,6 +2,8 @@
 #include <string>
 
 // Marks that tell tools how to show a field. They do nothing while the game runs.
+struct DebugAttribute {};
+
 namespace zolvek {
 
 namespace tools::propertyAttribute::animationCurve {

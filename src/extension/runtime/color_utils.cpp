@@ -30,9 +30,11 @@ engine::Color SetAlpha(engine::Color color, float alpha) {
 
 void SetAlpha(const std::vector<engine::Ref<engine::SceneObject>>& goList, float alpha) {
   using zolvek::extension::runtime::ExtComponents::GetExtComponentsInChildrens;
-  for (auto& object : goList)
+  for (auto& object : goList) {
+    if (!object) continue;
     for (auto* graphic : GetExtComponentsInChildrens<engine::Graphic>(object.get(), 1, true))
       graphic->SetColor(SetAlpha(graphic->GetColor(), alpha));
+  }
 }
 
 }  // namespace ColorUtils

@@ -15,3 +15,7 @@ if(MOLD)
 elseif(LLD)
   add_link_options(-fuse-ld=lld)
 endif()
+
+# Archives that only point at their objects are written at once.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <LINK_FLAGS> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <LINK_FLAGS> <OBJECTS>")

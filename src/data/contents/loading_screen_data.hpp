@@ -1,6 +1,5 @@
 #pragma once
-#include <cstdint>
-#include <string>
+#include "networking/http/fields.hpp"
 
 namespace AshvarKradel::Contents {
 
@@ -12,6 +11,13 @@ struct LoadingScreenData {
   int32_t LeagueToCheckAgainst = 0;
   int32_t Version = 0;
 
+  void Read(const engine::ValueTable& table) {
+    ReadFields(table, {{"url", ImageUrl},
+                       {"league_operator", CheckOperator},
+                       {"league_target", LeagueToCheckAgainst},
+                       {"version", Version},
+                       {"order_position", Position}});
+  }
   std::string ToString() const;
 };
 

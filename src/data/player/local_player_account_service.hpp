@@ -1,15 +1,9 @@
 #pragma once
-#include <string>
-
+#include "data/player/local_player.hpp"
 #include "engine/object/component.hpp"
 #include "system/registry/service.hpp"
 
 namespace AshvarKradel::Player {
-
-struct LocalPlayer {
-  int32_t Id = 0;
-  int32_t League = 0;
-};
 
 // The account of the player who is logged in.
 class LocalPlayerAccountService : public engine::Component, public IService {

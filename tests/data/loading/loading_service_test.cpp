@@ -25,16 +25,21 @@ TEST(LoadingScreens, ThoseForThePlayersLeagueTakeTurns) {
     for (int i = 0; i < count; ++i) names += loading->NextLoadingScreen().AsyncUrl.FileName + " ";
     return names;
   };
+  auto receive = [&](std::vector<Contents::LoadingScreenData> screens) {
+    Contents::GetDataResponseData startUpData;
+    startUpData.LoadingScreens = screens;
+    data->OnDataReceived(startUpData);
+  };
   EXPECT_EQ(next(1), " ");
 
-  data->OnDataReceived({{{"c.png", 3, "=="}, {"a.png", 1}, {"b.png", 2, "?", 9}}});
+  receive({{"c.png", 3, "=="}, {"a.png", 1}, {"b.png", 2, "?", 9}});
   EXPECT_EQ(next(3), "a.png b.png a.png ");
-  data->OnDataReceived({{{"a.png", 1, ">=", 4}, {"b.png", 2, "<=", 4}, {"c.png", 3, "==", 4}}});
+  receive({{"a.png", 1, ">=", 4}, {"b.png", 2, "<=", 4}, {"c.png", 3, "==", 4}});
   EXPECT_EQ(next(4), "b.png c.png a.png b.png ");
-  data->OnDataReceived({{{"a.png", 1, ">=", 5}, {"b.png", 2, "<=", 3}, {"c.png", 3, "==", 5}}});
+  receive({{"a.png", 1, ">=", 5}, {"b.png", 2, "<=", 3}, {"c.png", 3, "==", 5}});
   EXPECT_EQ(next(2), "  ");
 
-  data->OnDataReceived({{{"intro.été.png", 1}}});
+  receive({{"intro.été.png", 1}});
   EXPECT_EQ(loading->NextLoadingScreen().TipTextKey, "_TUTORIAL_TEXT_INTRO.ÉTÉ");
   EXPECT_EQ(loading->NextLoadingScreen().AsyncUrl.ToString(), "/loadingCombat/intro.été.png");
 }

@@ -1,0 +1,13 @@
+#pragma once
+#include "data/contents/get_data_response_data.hpp"
+#include "networking/gateway/gateway_request.hpp"
+
+namespace AshvarKradel::Contents {
+
+// Asks for the start-up data.
+struct GetDataRequest : Networking::gateway::GatewayRequest<GetDataResponseData> {
+  GetDataRequest(const std::string& clientCanal, const std::string& clientType)
+      : GatewayRequest("Load", "get_datas", {clientType, clientCanal}) {}
+};
+
+}  // namespace AshvarKradel::Contents

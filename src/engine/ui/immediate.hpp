@@ -34,7 +34,7 @@ class ImmediatePanel : public Graphic {
 
   void OnDraw(Painter& painter, Rect own) override;
   void OnClick(const PointerEvent& event) override;
-  bool TakesTapAt(Vector2 position) override { return FindTapped(position) != 0; }
+  bool TakesTapAt(Vector2 position) override { return _takesTaps && FindTapped(position) != 0; }
 
  private:
   ImmediateGui GuiFor(Vector2 position) const;

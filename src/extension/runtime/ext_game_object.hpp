@@ -2,6 +2,7 @@
 #include <cstdint>
 
 #include "engine/object/scene_object.hpp"
+#include "extension/runtime/ext_prefab.hpp"
 
 namespace engine {
 enum class Triggers;
@@ -18,6 +19,12 @@ bool IsNullOrInactive(const SceneObject* go);
 void ActiveGameObjects(bool display, const SceneObjects& uiGameObjects);
 void DestroyImmediate(SceneObject* objectToDelete);  // at the end of the frame, despite its name
 void DestroyImmediate(const SceneObjects& objectsToDelete);
+
+template <class Parent>
+SceneObject* CreateObjectFromPrefab(SceneObject* (*prefabs)(Parent), engine::Vector3 position,
+                                    engine::Quaternion rotation, SceneObject* parent) {
+  return ExtPrefab::InstantiatePrefabOrInstance(prefabs, position, rotation, parent);
+}
 
 // ---- the tree; an object counts as below itself
 bool IsParentOf(const SceneObject* parent, const SceneObject* possibleChild);

@@ -92,6 +92,9 @@ TEST_F(Objects, TemplatesWakeUpInTheirPlace) {
   top->SetPosition({100, 0, 0});
   Marker* placed = ExtPrefab::InstantiatePrefabOrInstance(BuildMarker, {5, 6, 7}, {}, top);
   EXPECT_EQ(placed->placeAtCreation, Vector3(5, 6, 7));
+  SceneObject* object = ExtGameObject::CreateObjectFromPrefab(
+      +[](SceneObject* parent) { return parent->AddChild("bare"); }, {1, 2, 3}, {}, top);
+  EXPECT_EQ(object->Position(), Vector3(1, 2, 3));
 }
 
 }  // namespace

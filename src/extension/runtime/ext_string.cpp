@@ -163,6 +163,14 @@ std::string RemoveSpaces(std::string_view value) {
   return text;
 }
 
+std::string ReplaceAll(std::string_view value, std::string_view what, std::string_view by) {
+  std::string text;
+  size_t from = 0;
+  for (size_t at; !what.empty() && (at = value.find(what, from)) != value.npos; from = at + what.size())
+    text.append(value, from, at - from).append(by);
+  return text.append(value, from);
+}
+
 std::string ReplaceRNWithBr(std::string_view value) {
   std::string text;
   for (char c : value) {

@@ -55,6 +55,7 @@ std::string Trim(std::string_view value);
 std::string TrimStart(std::string_view s, std::string_view trim, Letters compare = Letters::AnyCase);  // once
 std::string TrimEnd(std::string_view s, std::string_view trim, Letters compare = Letters::AnyCase);
 std::string RemoveSpaces(std::string_view value);
+std::string ReplaceAll(std::string_view value, std::string_view what, std::string_view by);
 std::string ReplaceRNWithBr(std::string_view value);
 std::string StripHtml(std::string_view html);
 bool Match(const std::string& value, const std::string& pattern);  // anywhere in the text

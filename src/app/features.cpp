@@ -3,7 +3,9 @@
 #include "data/register_data.hpp"
 #include "system/input/back_button_system.hpp"
 #include "system/scene/registration.hpp"
+#include "system/screens/popups.hpp"
 #include "system/sounds/sound_player_system.hpp"
+#include "system/text/text_parser.hpp"
 
 namespace zolvek::app {
 
@@ -11,7 +13,9 @@ void RegisterFeatures() {
   auto& registration = system::scene::Registration::Current();
   for (auto* feature : {
            system::scene::RegisterLaunch,
+           RegisterTexts,
            system::RegisterBackButton,
+           ui::popup::RegisterPopups,
            system::sounds::RegisterSounds,
            AshvarKradel::Data::RegisterData,
        })

@@ -5,19 +5,21 @@
 namespace skin {
 
 // The frame that every popup shares: the page behind it dimmed, a sheet of paper, a medal on its upper edge.
+// Both can fade: a canvas group stands before each.
 struct PopupFrame {
   Shape *dim, *paper;
   Text* title;
+  Shape* rule;  // below the title
 };
 inline constexpr float kPopupWidth = 920;
 PopupFrame MakePopupFrame(Parent screen, float height, char32_t medalIcon, const Words& title = {});
 
-// A question with one or two answers; a lone one takes the whole width.
+// A question with one or two answers; a lone one takes the whole width, and a long text makes the paper
+// higher.
 struct QuestionPopup {
   PopupFrame frame;
   Text* text;
   PushButton no, yes;
-  void ShowButtons(bool showNo, bool showYes) const;
 };
 QuestionPopup MakeQuestionPopup(Parent screen, char32_t medalIcon = symbol::Info);
 

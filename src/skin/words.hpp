@@ -1,4 +1,5 @@
 #pragma once
+#include <string_view>
 
 namespace engine {
 class Text;
@@ -10,7 +11,9 @@ namespace skin {
 struct Words {
   const char* key = "";
   const char* french = "";
-  bool operator==(const Words&) const = default;
+  bool operator==(const Words& other) const {
+    return std::string_view(key) == other.key && std::string_view(french) == other.french;
+  }
 };
 
 // Shows the words; the text system puts its own in place, which follows the language.

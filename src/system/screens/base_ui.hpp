@@ -37,6 +37,10 @@ namespace background {
 class Background : public BaseCanvas {};
 }  // namespace background
 
+namespace loading {
+class LoadingCanvas : public BaseCanvas {};  // over a screen that waits for its contents
+}  // namespace loading
+
 namespace adaptater {
 
 // The base of what fits data to a view.

@@ -11,14 +11,14 @@ struct ButtonPopupSettings {
   bool IsActive = false;
   engine::Callback<> ButtonAction;
   ServerKey ContentButton;
-  std::vector<std::string> ContentButtonVariables;
+  TextVariables ContentButtonVariables;
   bool ShouldClosePopup = false;
 };
 
 // What the confirmation popup says, and its buttons.
 struct InfosPopupApprove {
   ServerKey ContentServerKey;
-  std::vector<std::string> ContentVariables;
+  TextVariables ContentVariables;
   std::optional<ButtonPopupSettings> ApproveButton, DeclineButton;
 
   InfosPopupApprove& SetAsNoResponseFromServerError();

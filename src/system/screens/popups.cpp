@@ -1,0 +1,65 @@
+#include "system/screens/popups.hpp"
+
+#include "system/registry/registry.hpp"
+#include "system/scene/registration.hpp"
+#include "system/screens/popups/popup_approve.hpp"
+#include "system/screens/popups/popup_wait.hpp"
+
+namespace zolvek::ui::popup {
+
+using approve::InfosPopupApprove;
+using system::scene::messenger::ISceneSwitchEventMessenger;
+
+template <class Parameter>
+static Parameter& Shared() {
+  return engine::AssetLibrary::Current().Shared<Parameter>();
+}
+
+static void Show(system::scene::TypedScene& scene) {
+  controller::SceneController::ToShow(scene).ExecuteActions(*system::Get<ISceneSwitchEventMessenger>());
+}
+
+void ShowApprove(InfosPopupApprove infos) {
+  Shared<controller::PopupApproveServerSceneParameter>().Infos = std::move(infos);
+  Show(ApprovePopupScene());
+}
+
+void Ask(ServerKey question, engine::Callback<> onYes, TextVariables variables) {
+  InfosPopupApprove infos{std::move(question), std::move(variables)};
+  infos.SetAsAYesNoPopup().ApproveButton->ButtonAction = std::move(onYes);
+  ShowApprove(std::move(infos));
+}
+
+void Tell(ServerKey message, TextVariables variables, engine::Callback<> onOk) {
+  InfosPopupApprove infos{std::move(message), std::move(variables)};
+  infos.AddOkButton().ApproveButton->ButtonAction = std::move(onOk);
+  ShowApprove(std::move(infos));
+}
+
+void TellNoAnswerFromServer(engine::Callback<> onOk) {
+  InfosPopupApprove infos;
+  infos.SetAsNoResponseFromServerError().ApproveButton->ButtonAction = std::move(onOk);
+  ShowApprove(std::move(infos));
+}
+
+void ShowWait(ServerKey message) {
+  Shared<controller::PopupWaitServerScenesData>().SetupPopup(std::move(message), true, true, {});
+  Show(WaitPopupScene());
+}
+
+void HideWait() {
+  system::Get<ISceneSwitchEventMessenger>()->SendHideSceneSwitchEvent(WaitPopupScene());
+}
+
+system::scene::TypedScene& WaitPopupScene() {
+  return system::scene::SceneAt("popup/wait");
+}
+
+void RegisterPopups(system::scene::Registration& registration) {
+  registration.Scene(ApprovePopupScene(), engine::Layer::Popup, BuildApprovePopupScene);
+  registration.Scene(WaitPopupScene(), engine::Layer::Wait, BuildWaitPopupScene);
+  for (auto* context : system::scene::ContextScenesReferencer::Instance()->_allContextScenes)
+    for (auto* popup : {&ApprovePopupScene(), &WaitPopupScene()}) context->AddToGroup(0, *popup);
+}
+
+}  // namespace zolvek::ui::popup

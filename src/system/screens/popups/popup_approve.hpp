@@ -1,0 +1,52 @@
+#pragma once
+#include "system/screens/infos_popup_approve.hpp"
+#include "system/screens/popups/popup_base.hpp"
+#include "system/screens/ui_controller.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+namespace zolvek::system::input {
+struct IBackButtonSystem;
+}
+
+namespace zolvek::ui::popup {
+
+class ButtonsPopup;
+class ContentPopup;
+
+namespace approve {
+
+// A message or a question with one or two buttons.
+class PopupApprove final : public PopupBase {
+ public:
+  // set in the scene
+  engine::Ref<ContentPopup> _content;
+  engine::Ref<ButtonsPopup> _buttons;
+
+  void BuildForPopupApprove(InfosPopupApprove infos);
+  void Open() override;
+  void Close() override;  // at once
+  void CloseWithAnimation();
+  int TimesOpened() const { return _timesOpened; }
+
+ private:
+  void OnBackKey();
+
+  InfosPopupApprove _infos;
+  engine::Ref<system::input::IBackButtonSystem> _backKey;  // while it is open
+  int _timesOpened = 0;
+  bool _isClosing = false;
+};
+
+class ControllerPopupApprove : public ui::controller::UIController<ControllerPopupApprove, PopupApprove> {
+ public:
+  engine::Ref<ui::controller::PopupApproveServerSceneParameter> _sceneParameter;  // set in the scene
+  void BuildUi() override;
+};
+
+}  // namespace approve
+
+void BuildApprovePopupScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::ui::popup

@@ -1,0 +1,13 @@
+#pragma once
+#include "system/screens/base_ui.hpp"
+
+namespace zolvek::ui::popup {
+
+// The base of popups with contents of their own.
+class PopupBase : public BaseCanvas {
+ public:
+  virtual void Build();
+  virtual void CloseAnimate();
+};
+
+}  // namespace zolvek::ui::popup

@@ -4,6 +4,7 @@
 #include "app/kit.hpp"
 #include "app/options.hpp"
 #include "app/pictures.hpp"
+#include "engine/audio/audio_mixer.hpp"
 #include "engine/base/log.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
@@ -13,6 +14,7 @@ using namespace zolvek;
 
 static int Play() {
   engine::Window window(engine::Window::Kind::OnDisplay, 540, 960, "Ashvar Kradel");
+  engine::AudioMixer::Current().OpenDevice();
   app::OpenKit();
   app::RunFrames(window);
   return 0;

@@ -35,7 +35,7 @@ void SoundSketch::Draw(double at, const Tone& tone) {
   int count = int(tone.length * kRate);
   double shrink = std::exp(-1 / (tone.ring * kRate));
   std::complex<float> pointer(tone.loudness, 0), turn;
-  float rise = float(1 / (tone.attack * kRate)), fall = float(1 / (0.1 * count));  // the last tenth fades out
+  float rise = float(1 / (tone.attack * kRate)), fall = float(1 / (tone.fade * count));
   for (int i = 0; i < count; ++i) {
     if (i % kStep == 0)
       turn = std::polar(shrink, kTurn * tone.from * std::pow(tone.to / tone.from, double(i) / count));
@@ -76,8 +76,8 @@ void SoundSketch::Thump(double at, double pitch, float loudness, double length) 
 void SoundSketch::Pad(double at, double pitch, float loudness, double length) {
   for (float side : {-0.6f, 0.6f}) {
     double own = pitch * (1 + side * 0.0018);  // two that are slightly apart sound like many
-    Draw(at, {own, own, length * 0.35, length, length, loudness, side});
-    Draw(at, {own * 2, own * 2, length * 0.45, length / 2, length, loudness * 0.15f, -side});
+    Draw(at, {own, own, length * 0.35, length, length, loudness, side, 0.45});
+    Draw(at, {own * 2, own * 2, length * 0.45, length / 2, length, loudness * 0.15f, -side, 0.45});
   }
 }
 

@@ -27,6 +27,7 @@ class SoundSketch {
     double attack, ring;  // until it is full; until a third of it is left
     double length;
     float loudness, pan;
+    double fade = 0.1;  // the last part of the length
   };
   void Draw(double at, const Tone& tone);
   void Put(size_t sample, float value, float pan);

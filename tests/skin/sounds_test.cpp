@@ -12,11 +12,12 @@ namespace {
 
 TEST(Sounds, AreHeardAndEndSoftly) {
   engine::Engine engine;
-  for (int sound = 0; sound < int(skin::Sound::MenuMusic); ++sound) {
+  constexpr int kCount = int(skin::Sound::MenuMusic);  // the music takes too long here
+  for (int sound = 0; sound < kCount; ++sound) skin::SoundClip(skin::Sound(sound)).Prepare();
+  ASSERT_TRUE(StepUntil([&] { return !engine.WaitsForOutside(); }, 30));
+  for (int sound = 0; sound < kCount; ++sound) {
     engine::AudioClip& clip = skin::SoundClip(skin::Sound(sound));
     SCOPED_TRACE(clip.Name());
-    clip.Prepare();
-    ASSERT_TRUE(StepUntil([&] { return clip.GetSamples()->ready.load(); }));
     const auto& values = clip.GetSamples()->values;
     EXPECT_GT(*std::max_element(values.begin(), values.end()), 5000);
     EXPECT_LT(std::abs(values.back()), 50);

@@ -1,5 +1,6 @@
 #include "engine/audio/audio_clip.hpp"
 
+#include "engine/audio/audio_mixer.hpp"
 #include "engine/platform/worker.hpp"
 
 namespace engine {
@@ -11,6 +12,7 @@ void AudioClip::SetSamples(int count, int channels, Maker make) {
   _samples->count = count;
   _samples->channels = channels;
   _make = std::move(make);
+  if (AudioMixer::Current().HasDevice()) Prepare();
 }
 
 void AudioClip::SetSamples(std::vector<int16_t> values, int channels) {

@@ -31,7 +31,6 @@ void AudioSource::TakeSettings(const AudioSource& other) {
 
 std::shared_ptr<Voice> AudioSource::Start(AudioClip* clip, bool loop, double audioTime) {
   if (!clip || !IsRunning()) return nullptr;
-  if (AudioMixer::Current().HasDevice()) clip->Prepare();
   auto voice = std::make_shared<Voice>();
   voice->samples = clip->GetSamples();
   voice->group = _group;

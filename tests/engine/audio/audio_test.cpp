@@ -5,6 +5,7 @@
 #include "engine/audio/audio_mixer.hpp"
 #include "engine/audio/audio_source.hpp"
 #include "engine/object/engine.hpp"
+#include "support/step_until.hpp"
 
 using namespace engine;
 
@@ -94,6 +95,14 @@ TEST_F(Audio, WithoutADeviceTheFramesTurnTheClock) {
   Hear(1);
   source->SetEnabled(true);
   EXPECT_EQ(Hear(10), std::vector<int>(10, 0)) << "one-shots end with the source too";
+}
+
+TEST_F(Audio, ADeviceTurnsTheClockItself) {  // the tests' one swallows what it is given
+  auto* source = Source(Constant(kAudioRate / 10, 1));
+  ASSERT_TRUE(mixer.OpenDevice());
+  source->Play();
+  EXPECT_TRUE(StepUntil([&] { return !source->IsPlaying(); }));
+  EXPECT_GE(mixer.Time(), 0.1);
 }
 
 }  // namespace

@@ -24,7 +24,7 @@ static std::string Escaped(const std::string& text) {
 
 static HttpAnswer Texts(const World& world, const std::string& language) {
   std::string xml = "<?xml version=\"1.0\" encoding=\"UTF-8\"?><i18n><strings>";
-  for (auto& [key, texts] : world.data["texts"].AsTable())
+  for (auto& [key, translations] : world.texts.AsTable())
     xml += "<text key=\"" + Escaped(key.AsText()) + "\">" + Escaped(world.Text(key.AsText(), language)) +
            "</text>";
   return {xml + "</strings></i18n>", "text/xml; charset=utf-8"};

@@ -9,17 +9,22 @@ namespace server {
 
 static constexpr size_t kLatestCalls = 1000;
 
-World::World(const std::string& dataFile, std::string playersFile) : players(std::move(playersFile)) {
-  auto text = engine::files::Read(dataFile);
+static engine::Value ReadJson(const std::string& file) {
+  auto text = engine::files::Read(file);
   auto parsed = text ? engine::ParseJson(*text, engine::JsonNumbers::Exact) : std::nullopt;
-  if (!parsed) throw std::runtime_error("can't read " + dataFile);
-  data = *parsed;
+  if (!parsed) throw std::runtime_error("can't read " + file);
+  return *parsed;
 }
 
+World::World(const std::string& folder, std::string playersFile)
+    : data(ReadJson(folder + "/data.json")),
+      texts(ReadJson(folder + "/texts.json")),
+      players(std::move(playersFile)) {}
+
 std::string World::Text(const std::string& key, const std::string& language) const {
-  const engine::Value& texts = data["texts"][key];
-  if (auto* text = texts[language].Text()) return *text;
-  auto* english = texts["us"].Text();
+  const engine::Value& translations = texts[key];
+  if (auto* text = translations[language].Text()) return *text;
+  auto* english = translations["us"].Text();
   return english ? *english : key;
 }
 

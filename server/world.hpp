@@ -9,9 +9,10 @@ namespace server {
 
 // What all servers here know: the game's data and its players. One call at a time works on it.
 struct World {
-  World(const std::string& dataFile, std::string playersFile);
+  World(const std::string& folder, std::string playersFile);
 
-  engine::Value data;  // of data.json; nobody changes it
+  engine::Value data;   // of data.json; nobody changes it
+  engine::Value texts;  // of texts.json: from a key to its text in each language
   Players players;
   int64_t maintenanceEnds = 0;  // in Unix seconds; announced while it isn't 0
   std::deque<std::string> latestCalls;

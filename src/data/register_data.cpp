@@ -3,12 +3,16 @@
 #include "data/contents/data_service.hpp"
 #include "data/loading/loading_service.hpp"
 #include "data/player/local_player_account_service.hpp"
+#include "data/texts/client_text_service.hpp"
+#include "data/texts/text_service.hpp"
 #include "system/scene/registration.hpp"
 
 namespace AshvarKradel::Data {
 
 void RegisterData(zolvek::system::scene::Registration& registration) {
+  registration.Service<Texts::ClientTextService>();
   registration.Service<DataService>();
+  registration.Service<Texts::TextService>();
   registration.Service<Player::LocalPlayerAccountService>();
   registration.Service<Loading::LoadingService>();
 }

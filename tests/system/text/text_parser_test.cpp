@@ -5,10 +5,11 @@
 #include "engine/ui/build.hpp"
 #include "engine/ui/text.hpp"
 #include "skin/label.hpp"
-#include "support/world.hpp"
+#include "support/log_recorder.hpp"
+#include "support/online.hpp"
 #include "system/registry/message_hub.hpp"
-#include "system/text/dynamic_text_state.hpp"
-#include "system/text/i_client_text_service.hpp"
+#include "system/registry/registry.hpp"
+#include "system/scene/registration.hpp"
 #include "system/text/message_language_change.hpp"
 #include "system/text/parser_dictionary_settings.hpp"
 
@@ -17,23 +18,12 @@ using AshvarKradel::Texts::IClientTextService;
 namespace {
 
 // The texts of one language, and the announcement of the next one.
-struct Language : engine::Component, IClientTextService {
+struct Language : PlainTexts {
   std::map<std::string, std::string> texts;
-  engine::Event<const std::string&> changed;
 
-  void SetUrl(std::string) override {}
-  void SetVersion(std::string) override {}
-  void SetDevice(std::string) override {}
-  engine::Event<const std::string&>& OnLanguageCodeChange() override { return changed; }
-  engine::RoutineHandle DownloadAndLoad(const std::string&) override { return {}; }
-  engine::RoutineHandle DownloadAndLoadClientLanguage() override { return {}; }
-  std::string GetClientLanguage() override { return "fr"; }
   std::string GetClientText(const std::string& key, const std::string& defaultValue) const override {
     auto found = texts.find(key);
     return found == texts.end() ? defaultValue : found->second;
-  }
-  std::string GetClientText(const std::string&, const std::string&, const TextVariables&) const override {
-    return {};
   }
   void ChangeTo(std::map<std::string, std::string> others) {
     texts = std::move(others);

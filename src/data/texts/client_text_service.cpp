@@ -1,0 +1,114 @@
+#include "data/texts/client_text_service.hpp"
+
+#include "engine/platform/platform.hpp"
+#include "engine/storage/preferences.hpp"
+#include "extension/runtime/ext_string.hpp"
+#include "networking/gateway/i_reconnection_service.hpp"
+#include "networking/http/http_request.hpp"
+#include "system/registry/message_hub.hpp"
+#include "system/registry/registry.hpp"
+#include "system/text/message_language_change.hpp"
+
+namespace AshvarKradel::Texts {
+
+// ---- the page
+
+namespace {
+
+// <strings> stands somewhere in the page; whatever its children are called, each is one text.
+struct GetClientTextsResponseData {
+  explicit GetClientTextsResponseData(const engine::XmlElement& page) {
+    const engine::XmlElement* strings = page.Find("strings");
+    if (!strings) throw std::runtime_error("the page has no texts");
+    for (auto& text : strings->children) ClientTexts[text.Attribute("key")] = text.text;
+  }
+  Texts::ClientTexts ClientTexts;
+};
+
+using GetClientTextsRequest =
+    Networking::Http::HttpRequest<GetClientTextsResponseData, Networking::Http::HttpXmlResponseHandler>;
+
+}  // namespace
+
+engine::RoutineHandle ClientTextService::DownloadAndLoad(const std::string& lang) {
+  _load.Stop();
+  return _load = StartRoutine(Load(lang));
+}
+
+engine::Routine ClientTextService::Load(std::string language) {
+  for (int tries = 0; tries < MAX_TRY_COUNT; ++tries) {
+    auto request = std::make_shared<GetClientTextsRequest>();
+    request->Process(_url + "?lang=" + language, _version, _device, _cookieManager.get());
+    co_await request;
+    if (auto& page = request->Response().Data) {
+      _reconnectionService->AddSuccessRequest();
+      Install(language, page->ClientTexts);
+      co_return;
+    }
+    _reconnectionService->AddFailRequest();
+  }
+}
+
+void ClientTextService::Install(const std::string& language, const ClientTexts& texts) {
+  _clientTexts = texts;
+  engine::preferences::Set(PLAYER_PREFS_LANGUAGE, language);
+  _onLanguageCodeChange(language);
+  _messengerHub->Publish(MessageLanguageChange{this});
+}
+
+// ---- the language
+
+static std::string CodeOf(const std::string& systemLanguage) {
+  static const std::unordered_map<std::string, std::string> codes = {
+      {"Catalan", "es"},
+      {"Spanish", "es"},
+      {"Chinese", "cn"},
+      {"ChineseSimplified", "cn"},
+      {"ChineseTraditional", "cn"},
+      {"French", "fr"},
+      {"German", "de"},
+      {"Italian", "it"},
+      {"Portuguese", "pt"},
+      {"Russian", "ru"},
+  };
+  auto found = codes.find(systemLanguage);
+  return found == codes.end() ? "us" : found->second;
+}
+
+engine::RoutineHandle ClientTextService::DownloadAndLoadClientLanguage() {
+  return DownloadAndLoad(GetClientLanguage());
+}
+
+std::string ClientTextService::GetClientLanguage() {
+  if (!engine::preferences::Has(PLAYER_PREFS_LANGUAGE))
+    engine::preferences::Set(PLAYER_PREFS_LANGUAGE, CodeOf(engine::Platform::Current().SystemLanguage()));
+  return engine::preferences::GetText(PLAYER_PREFS_LANGUAGE);
+}
+
+// ---- the texts
+
+std::string ClientTextService::GetClientText(const std::string& key, const std::string& defaultValue) const {
+  auto found = _clientTexts.find(key);
+  return found == _clientTexts.end() ? defaultValue : found->second;
+}
+
+std::string ClientTextService::GetClientText(const std::string& key, const std::string& defaultValue,
+                                             const std::vector<std::optional<std::string>>& arguments) const {
+  std::string text = GetClientText(key, defaultValue);
+  for (size_t i = 0; i < arguments.size(); ++i)
+    text = zolvek::extension::runtime::ExtString::ReplaceAll(text, "{" + std::to_string(i) + "}",
+                                                             arguments[i].value_or("NULL"));
+  return text;
+}
+
+void ClientTextService::OnInitialize() {
+  zolvek::system::Register<IClientTextService, ClientTextService>(this);
+}
+
+void ClientTextService::OnStart() {
+  _cookieManager = zolvek::system::Get<Networking::Http::CookieManager>();
+  _messengerHub = zolvek::system::Get<zolvek::system::MessageHub>();
+  _reconnectionService = zolvek::system::Get<Networking::gateway::IReconnectionService>();
+}
+
+}  // namespace AshvarKradel::Texts

@@ -1,5 +1,6 @@
 #include <cstdio>
 
+#include "app/features.hpp"
 #include "app/frame_loop.hpp"
 #include "app/kit.hpp"
 #include "app/options.hpp"
@@ -34,6 +35,7 @@ int main(int count, char** arguments) {
   }
 
   engine::Engine engine;
+  app::RegisterFeatures();
   app::RegisterKit();
   int failed = 0;
   bool ran = engine::Guard("The client", [&] {

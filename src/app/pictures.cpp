@@ -4,6 +4,7 @@
 #include <stdexcept>
 #include <thread>
 
+#include "app/features.hpp"
 #include "engine/base/log.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
@@ -35,6 +36,7 @@ void Visitor::Save(const std::string& name) {
 int SavePictures(const std::string& folder) {
   engine::Window window(engine::Window::Kind::Offscreen, 1080, 1920);
   Visitor visitor(window, folder);
+  StartClient();
   int failed = 0;
   for (const Visit& visit : Visits())
     if (!engine::Guard("The visit to " + visit.name, [&] { visit.go(visitor); })) ++failed;

@@ -1,7 +1,9 @@
 #include "data/register_data.hpp"
 
+#include "data/cards/card_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/loading/loading_service.hpp"
+#include "data/localizations/localization_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "data/texts/client_text_service.hpp"
 #include "data/texts/text_service.hpp"
@@ -14,6 +16,8 @@ void RegisterData(zolvek::system::scene::Registration& registration) {
   registration.Service<DataService>();
   registration.Service<Texts::TextService>();
   registration.Service<Player::LocalPlayerAccountService>();
+  registration.Service<Contents::CardService>();
+  registration.Service<Localizations::LocalizationService>();
   registration.Service<Loading::LoadingService>();
 }
 

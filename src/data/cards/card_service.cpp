@@ -1,0 +1,80 @@
+#include "data/cards/card_service.hpp"
+
+#include "data/cards/nemesis_card_operation.hpp"
+#include "data/contents/data_service.hpp"
+#include "data/contents/get_data_response_data.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "system/registry/registry.hpp"
+
+namespace AshvarKradel::Contents {
+
+void CardService::OnInitialize() {
+  zolvek::system::Register<ICardService, CardService>(this);
+}
+
+void CardService::OnStart() {
+  _dataService = zolvek::system::Get<Data::DataService>();
+  if (_dataService) _dataService->OnDataReceived.Add(this, &CardService::OnDataReceived);
+}
+
+// ---- the catalogue
+
+template <class Kind>
+void CardService::UpdateAggregat(std::map<int32_t, Kind>& ofItsKind, const CardAggregatData& data) {
+  auto [entry, isNew] = ofItsKind.try_emplace(data.ID);
+  if (isNew) _cardAggregats[data.ID] = &entry->second;
+  entry->second.UpdateFrom(data);
+}
+
+void CardService::UpdateAggregat(const CardAggregatData& data) {
+  if (data.Type == CardAggregatType::GUILD) UpdateAggregat(_cardGuilds, data);
+  if (data.Type == CardAggregatType::CLASS) UpdateAggregat(_cardClasses, data);
+  if (data.Type == CardAggregatType::RACE) UpdateAggregat(_cardRaces, data);
+}
+
+void CardService::OnDataReceived(const GetDataResponseData& data) {
+  if (auto access = data.Access.find("card_stats"); access != data.Access.end())
+    _localPlayerHasAccessToCardStats = access->second;
+  for (auto& aggregat : data.Aggregats) UpdateAggregat(aggregat);
+  for (auto& [id, script] : data.CardCapacityScripts) _cardCapacityScripts[id].UpdateFrom(script);
+  for (auto& [id, card] : data.Cards) _cards[id].UpdateFrom(card);
+  for (auto& [id, group] : data.Groups) _groupIdToGroup[id] = {id, group.CardIds};
+  for (auto& seal : data.Seals) _cardSeals[seal.Id].UpdateFrom(seal);
+  FillUnlockableCardsFromCardIds(data.CardsToDisplay);
+}
+
+// ---- lists of cards
+
+ICardService::CardList CardService::GetCardsInGroup(int32_t groupId) const {
+  CardList cards;
+  auto group = _groupIdToGroup.find(groupId);
+  if (group == _groupIdToGroup.end()) return cards;
+  for (int32_t id : group->second.CardsInGroup)
+    if (auto card = _cards.find(id); card != _cards.end()) cards.push_back(&card->second);
+  return cards;
+}
+
+void CardService::FillUnlockableCardsFromCardIds(const std::vector<int32_t>& cardIds) {
+  _unlockableCards.clear();
+  _unlockableIds.clear();
+  AddUnlockableCardsFromCardIds(cardIds);
+}
+
+void CardService::AddUnlockableCardsFromCardIds(const std::vector<int32_t>& newUnlockableCards) {
+  for (int32_t id : newUnlockableCards)
+    if (auto card = _cards.find(id); card != _cards.end() && _unlockableIds.insert(id).second)
+      _unlockableCards.push_back(&card->second);
+  _onUnlockableCardsChange();
+}
+
+int32_t CardService::RetriveLevelsIds(int32_t level) const {
+  return level >= ID_LEVEL_1 && level <= ID_LEVEL_3 ? level : 0;
+}
+
+std::shared_ptr<NemesisCardOperation> CardService::FindNemesisForCardWithId(const std::string& playerId,
+                                                                            const std::string& cardId) {
+  auto gateway = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
+  return operation::LaunchOperation<NemesisCardOperation>(this, playerId, cardId, gateway);
+}
+
+}  // namespace AshvarKradel::Contents

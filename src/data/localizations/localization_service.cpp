@@ -1,0 +1,71 @@
+#include "data/localizations/localization_service.hpp"
+
+#include <algorithm>
+
+#include "data/contents/data_service.hpp"
+#include "data/contents/get_data_response_data.hpp"
+#include "engine/base/unicode.hpp"
+#include "engine/render/texture.hpp"
+#include "system/registry/registry.hpp"
+
+namespace AshvarKradel {
+
+FlagLibrary::~FlagLibrary() = default;
+
+std::shared_ptr<engine::Sprite> FlagLibrary::GetFlagFromCode(const std::string& countryCode) const {
+  auto flag = std::ranges::find(allFlags, countryCode, [](auto& sprite) { return sprite->name; });
+  return flag == allFlags.end() ? nullptr : *flag;
+}
+
+}  // namespace AshvarKradel
+
+namespace AshvarKradel::Localizations {
+
+const Localization Localization::NONE{"", "None", "None", ""};
+
+void LocalizationService::OnInitialize() {
+  zolvek::system::Register<ILocalizationService, LocalizationService>(this);
+}
+
+void LocalizationService::OnStart() {
+  _dataService = zolvek::system::Get<Data::DataService>();
+  _dataService->OnDataReceived.Add(this, &LocalizationService::OnDataReceived);
+}
+
+void LocalizationService::OnStop() {
+  _dataService->OnDataReceived.Remove(this, &LocalizationService::OnDataReceived);
+}
+
+void LocalizationService::OnDataReceived(const Contents::GetDataResponseData& data) {
+  _localizationsByCode.clear();
+  if (!data.Localizations) return;
+  for (auto& [code, country] : data.Localizations->LocalizationsByCode)
+    _localizationsByCode[code] = {code, country.Shortname, country.Fullname, country.ContinentCode};
+}
+
+static std::string UpperCode(const std::string& code) {
+  std::string upper = engine::ToUpper(code);
+  return upper.empty() || upper == LocalizationService::UNDEFINED_CODE ? "W" : upper;
+}
+
+std::shared_ptr<engine::Sprite> LocalizationService::GetIcon(const std::string& code) const {
+  return engine::AssetLibrary::Current().Shared<FlagLibrary>().GetFlagFromCode(
+      engine::ToLower(UpperCode(code)));
+}
+
+std::string LocalizationService::GetLocalizationNameFromCode(const std::string& code) const {
+  auto country = _localizationsByCode.find(UpperCode(code));
+  return country == _localizationsByCode.end() ? UNDEFINED_CODE : country->second.Shortname;
+}
+
+std::vector<Localization> LocalizationService::GetAllOrderedLocalizations() const {
+  std::vector<Localization> ordered;
+  for (auto& [code, country] : _localizationsByCode) ordered.push_back(country);
+  std::ranges::sort(ordered, {}, [](const Localization& country) {
+    int group = country.Shortname == "World" ? 0 : country.ContinentCode.empty() ? 1 : 2;
+    return std::tuple(group, country.Shortname);
+  });
+  return ordered;
+}
+
+}  // namespace AshvarKradel::Localizations

@@ -1,0 +1,79 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/object/asset.hpp"
+#include "engine/object/component.hpp"
+#include "system/registry/service.hpp"
+
+namespace engine {
+struct Sprite;
+}
+namespace AshvarKradel::Contents {
+struct GetDataResponseData;
+struct LocalizationData;
+}  // namespace AshvarKradel::Contents
+namespace AshvarKradel::Data {
+class DataService;
+}
+
+namespace AshvarKradel {
+
+// The flags, each named by the lower-case code of its country; "w" is the world.
+struct FlagLibrary : engine::Asset {
+  std::vector<std::shared_ptr<engine::Sprite>> allFlags;
+
+  ~FlagLibrary() override;
+  bool HasFlagFromCode(const std::string& countryCode) const {
+    return GetFlagFromCode(countryCode) != nullptr;
+  }
+  std::shared_ptr<engine::Sprite> GetFlagFromCode(const std::string& countryCode) const;  // null: none
+};
+
+}  // namespace AshvarKradel
+
+namespace AshvarKradel::Localizations {
+
+// A country, or the whole world.
+struct Localization {
+  std::string Code, Shortname, Fullname, ContinentCode;
+
+  static const Localization NONE;
+};
+
+// The countries that players and clans can belong to. Everybody else carries their codes.
+struct ILocalizationService {
+  virtual ~ILocalizationService() = default;
+  virtual const std::map<std::string, Localization>& LocalizationsByCode() const = 0;
+  // No code, or "UNDEFINED", stands for the world.
+  virtual std::shared_ptr<engine::Sprite> GetIcon(const std::string& code) const = 0;  // null: it has none
+  virtual std::string GetLocalizationNameFromCode(const std::string& code) const = 0;
+  // The world first, then the continents, then the countries; each by name.
+  virtual std::vector<Localization> GetAllOrderedLocalizations() const = 0;
+};
+
+class LocalizationService : public engine::Component, public ILocalizationService, public IService {
+ public:
+  static constexpr const char* UNDEFINED_CODE = "UNDEFINED";
+
+  const std::map<std::string, Localization>& LocalizationsByCode() const override {
+    return _localizationsByCode;
+  }
+  std::shared_ptr<engine::Sprite> GetIcon(const std::string& code) const override;
+  std::string GetLocalizationNameFromCode(const std::string& code) const override;
+  std::vector<Localization> GetAllOrderedLocalizations() const override;
+
+  void OnInitialize() override;
+  void OnStart() override;
+  void OnStop() override;
+
+ private:
+  void OnDataReceived(const Contents::GetDataResponseData& data);
+
+  engine::Ref<Data::DataService> _dataService;
+  std::map<std::string, Localization> _localizationsByCode;
+};
+
+}  // namespace AshvarKradel::Localizations

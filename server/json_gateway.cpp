@@ -33,6 +33,7 @@ static const GatewayActions& Actions() {
     GatewayActions all;
     AddGameCalls(all);
     AddLoginCalls(all);
+    AddLoadCalls(all);
     return all;
   }();
   return actions;

@@ -29,6 +29,7 @@ struct GatewayAction {
 using GatewayActions = std::map<std::string, GatewayAction>;
 void AddGameCalls(GatewayActions& actions);
 void AddLoginCalls(GatewayActions& actions);
+void AddLoadCalls(GatewayActions& actions);
 
 engine::ValueTable Success(std::initializer_list<engine::ValueTable::Entry> entries = {});
 engine::ValueTable Refusal(const GatewayCall& call,

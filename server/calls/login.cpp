@@ -1,5 +1,6 @@
 #include "engine/base/secure_random.hpp"
 #include "server/json_gateway.hpp"
+#include "server/new_player.hpp"
 #include "server/world.hpp"
 
 namespace server {
@@ -9,7 +10,8 @@ using engine::ValueTable;
 
 static constexpr size_t kShortestNickname = 3, kShortestPassword = 4;
 
-static ValueTable Welcome(GatewayCall& call, const ValueTable& player, const char* network) {
+static ValueTable Welcome(GatewayCall& call, ValueTable& player, const char* network) {
+  GiveStart(call.world, player);
   call.newSession = call.world.players.Open(player);
   return Success({{"uuid", player["uuid"]},
                   {"network", network},

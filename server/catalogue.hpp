@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/base/value.hpp"
+
+namespace server {
+
+struct World;
+
+// Every card of the game and what belongs to cards, under the keys of the start-up reply.
+engine::ValueTable Catalogue(const World& world);
+
+// A character's cards have the ids 101, 102 and 103, the next one's 111, 112 and 113, and so on.
+constexpr int kLevels = 3;
+constexpr int32_t CardId(size_t character, int level) {
+  return int32_t(101 + character * 10) + level - 1;
+}
+
+// Of the text.
+constexpr int32_t LeagueNameId(int32_t league) {
+  return 4000 + league;
+}
+
+}  // namespace server

@@ -1,5 +1,7 @@
 #include "skin/button.hpp"
 
+#include <algorithm>
+
 #include "engine/render/painter.hpp"
 
 #include "skin/icon.hpp"
@@ -31,13 +33,28 @@ static float TextSize(float height) {
   return height >= 190 ? 74 : height >= 120 ? 50 : height >= 90 ? 42 : 34;
 }
 
-// The icon stands before the words, both centred together.
-static void PlaceBesideIcon(Text* text, Icon* icon, float size, float width) {
-  float words = text->PreferredWidth(), iconSize = size * 1.1f, gap = words > 0 ? size * 0.38f : 0;
-  float left = (width - words - iconSize - gap) / 2, height = icon->Owner()->Parent()->Size().y;
-  engine::SetPlace(icon->Owner(), {left, (height - iconSize) / 2, iconSize, iconSize});
-  engine::SetPlace(text->Owner(), {left + iconSize + gap, 0, words + 1, 0});
-}
+namespace {
+
+// The icon stands before the words, both centred together, whatever they change to.
+class IconAndWords final : public engine::Component {
+ public:
+  // set with the button
+  Text* _text;
+  Icon* _icon;
+
+  void OnLayout() override {
+    constexpr float kEdge = 16;
+    engine::Vector2 room = Owner()->Size();
+    float size = _text->Style().size, icon = size * 1.1f, words = _text->PreferredWidth();
+    float gap = words > 0 ? size * 0.38f : 0;
+    words = std::max(std::min(words, room.x - 2 * kEdge - icon - gap), 0.f) + 1;
+    float left = (room.x - words - icon - gap) / 2;
+    engine::SetPlace(_icon->Owner(), {left, (room.y - icon) / 2, icon, icon});
+    engine::SetPlace(_text->Owner(), {left + icon + gap, 0, words, 0});
+  }
+};
+
+}  // namespace
 
 PushButton MakeButton(Parent parent, const Place& place, Kind kind, const Words& words, char32_t symbol) {
   const ButtonLook& looks = LookOf(kind);
@@ -55,7 +72,7 @@ PushButton MakeButton(Parent parent, const Place& place, Kind kind, const Words&
     icon->SetTakesTaps(false);
     icon->SetColors(looks.ink, looks.ink);
     icon->SetShadow(looks.inkShadow, 2.5f);
-    PlaceBesideIcon(text, icon, textSize, size.x);
+    content->AddWith<IconAndWords>([&](IconAndWords& both) { both._text = text, both._icon = icon; });
   }
   button->_face = face;
   button->_content = content;

@@ -19,12 +19,15 @@ static std::vector<CallbackBase>& Writable(std::shared_ptr<std::vector<CallbackB
     callbacks = std::make_shared<std::vector<CallbackBase>>();
   else if (callbacks.use_count() > 1)
     callbacks = std::make_shared<std::vector<CallbackBase>>(*callbacks);
-  std::erase_if(*callbacks, [](const CallbackBase& callback) { return !callback; });
   return *callbacks;
 }
 
+// Those whose objects have ended go before the list would grow: thousands may listen to one event.
 void EventBase::Put(CallbackBase callback) {
-  if (callback) Writable(_callbacks).push_back(std::move(callback));
+  if (!callback) return;
+  List& list = Writable(_callbacks);
+  if (list.size() == list.capacity()) std::erase_if(list, [](const CallbackBase& other) { return !other; });
+  list.push_back(std::move(callback));
 }
 
 void EventBase::Take(const CallbackBase& callback) {

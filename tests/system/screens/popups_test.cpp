@@ -139,6 +139,8 @@ TEST_F(Popups, CoverTheScreenWhileSomethingIsUnderWay) {
   world.Show(WaitPopupScene());
   EXPECT_FALSE(view._backGround->IsRunning());
   EXPECT_FALSE(view._loadingSceneObject->IsActive());
+  PressBack();
+  EXPECT_FALSE(IsOpen());
   HideWait();
   EXPECT_FALSE(view._canvasSceneObject->IsActive());
   EXPECT_EQ(answers, 1);

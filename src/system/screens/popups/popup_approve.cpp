@@ -2,7 +2,6 @@
 
 #include "engine/ui/button.hpp"
 #include "skin/popup.hpp"
-#include "system/input/back_button_system.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/popups/buttons_popup.hpp"
@@ -27,15 +26,12 @@ void PopupApprove::Open() {
   PopupBase::Open();
   _content->Open();
   _buttons->Open();
-  if (_backKey) return;
-  _backKey = system::Get<system::input::IBackButtonSystem>();
-  if (_backKey) _backKey->SubscribeToBackButtonSystem({this, &PopupApprove::OnBackKey});
+  _backKey.Take({this, &PopupApprove::OnBackKey});
 }
 
 void PopupApprove::Close() {
   PopupBase::Close();
-  if (_backKey) _backKey->UnsubscribeToBackButtonSystem({this, &PopupApprove::OnBackKey});
-  _backKey = nullptr;
+  _backKey.GiveBack();
   if (_buttons) _buttons->DoAction();
 }
 

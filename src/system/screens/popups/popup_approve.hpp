@@ -1,4 +1,5 @@
 #pragma once
+#include "system/input/back_key_hold.hpp"
 #include "system/screens/infos_popup_approve.hpp"
 #include "system/screens/popups/popup_base.hpp"
 #include "system/screens/ui_controller.hpp"
@@ -6,10 +7,6 @@
 namespace engine {
 class SceneBuilder;
 }
-namespace zolvek::system::input {
-struct IBackButtonSystem;
-}
-
 namespace zolvek::ui::popup {
 
 class ButtonsPopup;
@@ -34,7 +31,7 @@ class PopupApprove final : public PopupBase {
   void OnBackKey();
 
   InfosPopupApprove _infos;
-  engine::Ref<system::input::IBackButtonSystem> _backKey;  // while it is open
+  system::input::BackKeyHold _backKey;
   int _timesOpened = 0;
   bool _isClosing = false;
 };

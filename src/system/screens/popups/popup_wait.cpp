@@ -33,9 +33,11 @@ void PopupWait::Open() {
   BaseCanvas::Open();
   _loadingSceneObject->SetActive(_displayLoading);
   _animateOpen->AnimateIn(false);
+  _backKey.Take({this, &PopupWait::IgnoreBackKey});
 }
 
 void PopupWait::Close() {
+  _backKey.GiveBack();
   _loadingSceneObject->SetActive(false);
   engine::Guard("the wait popup's end", [this] { _close(); });
   BaseCanvas::Close();

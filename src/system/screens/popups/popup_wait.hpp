@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/routine/event.hpp"
+#include "system/input/back_key_hold.hpp"
 #include "system/screens/popups/popup_wait_server_scenes_data.hpp"
 #include "system/screens/ui_controller.hpp"
 
@@ -27,6 +28,9 @@ class PopupWait final : public BaseCanvas {
   void Close() override;
 
  private:
+  void IgnoreBackKey() {}
+
+  system::input::BackKeyHold _backKey;
   bool _displayLoading = true;
   engine::Callback<> _close;
 };

@@ -1,6 +1,7 @@
 #include "app/features.hpp"
 
 #include "data/register_data.hpp"
+#include "networking/register_networking.hpp"
 #include "system/input/back_button_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/popups.hpp"
@@ -17,6 +18,7 @@ void RegisterFeatures() {
            system::RegisterBackButton,
            ui::popup::RegisterPopups,
            system::sounds::RegisterSounds,
+           AshvarKradel::Networking::RegisterNetworking,
            AshvarKradel::Data::RegisterData,
        })
     feature(registration);

@@ -10,7 +10,6 @@ namespace zolvek::app {
 
 void RunFrames(engine::Window& window) {
   using Clock = std::chrono::steady_clock;
-  constexpr auto kFrame = std::chrono::microseconds(1'000'000 / 60);
   engine::Engine& engine = engine::Engine::Current();
   auto last = Clock::now();
   while (!engine.IsQuitting()) {
@@ -24,7 +23,7 @@ void RunFrames(engine::Window& window) {
     engine.Step(std::chrono::duration<float>(now - last).count());
     last = now;
     // A resting frame presents nothing, so no display holds the loop back.
-    std::this_thread::sleep_until(now + kFrame);
+    std::this_thread::sleep_until(now + std::chrono::microseconds(1'000'000 / engine::Now().targetFrameRate));
   }
 }
 

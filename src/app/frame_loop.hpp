@@ -6,7 +6,7 @@ class Window;
 
 namespace zolvek::app {
 
-// Sixty frames a second until the game quits.
+// Frame after frame, at the rate the game wants, until it quits.
 void RunFrames(engine::Window& window);
 
 }  // namespace zolvek::app

@@ -12,6 +12,7 @@ struct Clock {
   double fixedTime = 0, fixedRealTime = 0;
 
   float timeScale = 1;
+  int targetFrameRate = 60;
   bool inFixedStep = false;
 };
 

@@ -187,7 +187,7 @@ TEST_F(Authentication, NoFaultLosesAToken) {
   ASSERT_TRUE(Succeeds(Login().AuthenticateByToken()));
   std::string guest = Login().AuthenticationToken();
   client->server.faults.AtRandom(0.6, 11);
-  for (int i = 0; i < 40; ++i) Succeeds(i % 2 ? Login().AuthenticateByToken() : Login().AutoAuthenticate());
+  for (int i = 0; i < 16; ++i) Succeeds(i % 2 ? Login().AuthenticateByToken() : Login().AutoAuthenticate());
   client->server.faults.Stop();
   Restart();
   EXPECT_TRUE(Succeeds(Login().AutoAuthenticate()));

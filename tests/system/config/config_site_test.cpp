@@ -3,7 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/platform/platform.hpp"
+#include "support/log_recorder.hpp"
 #include "system/config/device_utils.hpp"
+#include "system/config/game_profile_setup.hpp"
+#include "system/config/version_display.hpp"
+#include "system/registry/registry.hpp"
 
 namespace {
 
@@ -42,6 +46,24 @@ TEST(ConfigSite, EachPlatformHasItsVersionAndItsName) {
     EXPECT_EQ(site.GetApplicationVersion(), c.number) << c.version;
     EXPECT_EQ(AshvarKradel::DeviceUtils::ComputeDeviceType(), c.device);
   }
+}
+
+TEST(VersionOverlay, ShowsTheVersionOnceTheProfileIsThere) {
+  LogRecorder log;
+  engine::Engine engine;
+  engine::NewSceneObject("registry")->Add<zolvek::system::DependencyInjectorSingleton>();
+  auto* overlay =
+      engine::NewSceneObject("overlay")->Add<zolvek::ui::version::overlay::VersionOverlayController>();
+  overlay->_canvas = engine::NewSceneObject("canvas");
+  overlay->_versionText = overlay->_canvas->Add<engine::Text>();
+  overlay->Close();
+  overlay->BuildController();
+  engine.Step(0.01f);
+  EXPECT_FALSE(overlay->_canvas->IsActive());
+  engine::NewSceneObject("profile")->Add<GameProfileSetup>()->OnInitialize();
+  engine.Step(0.01f);
+  EXPECT_TRUE(overlay->_canvas->IsActive());
+  EXPECT_EQ(overlay->_versionText->GetText(), "1.0.0");
 }
 
 }  // namespace

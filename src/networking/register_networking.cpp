@@ -1,0 +1,25 @@
+#include "networking/register_networking.hpp"
+
+#include "networking/auth/authentication_service.hpp"
+#include "networking/gateway/gateway_alive_ping_service.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/gateway/maintenance_service.hpp"
+#include "networking/gateway/reconnection_service.hpp"
+#include "system/config/game_profile_setup.hpp"
+#include "system/scene/registration.hpp"
+
+namespace AshvarKradel::Networking {
+
+void RegisterNetworking(zolvek::system::scene::Registration& registration) {
+  using gateway::ReconnectionService;
+  registration.Service<GameProfileSetup>();
+  registration.Service<gateway::GatewayRequestManager>();
+  registration.Service<ReconnectionService>([](ReconnectionService& service) {
+    service._connectionProblemContext = &zolvek::system::scene::ConnectionProblemContext();
+  });
+  registration.Service<Authentication::AuthenticationService>();
+  registration.Service<maintenance::MaintenanceService>();
+  registration.Service<Social::Friends::GatewayAlivePingService>();
+}
+
+}  // namespace AshvarKradel::Networking

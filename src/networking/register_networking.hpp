@@ -1,0 +1,12 @@
+#pragma once
+
+namespace zolvek::system::scene {
+class Registration;
+}
+
+namespace AshvarKradel::Networking {
+
+// The services that talk to the servers.
+void RegisterNetworking(zolvek::system::scene::Registration& registration);
+
+}  // namespace AshvarKradel::Networking

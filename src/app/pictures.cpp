@@ -26,6 +26,18 @@ void Visitor::WaitFor(const std::string& what, const std::function<bool()>& isTh
   }
 }
 
+void Visitor::Tap(std::string_view name) {
+  engine::SceneObject* object = engine::scenes::Find(name);
+  if (!object) throw std::runtime_error("There is no " + std::string(name) + " to tap");
+  engine::Vector2 middle = object->LocalToWorld()(object->LocalRect().Center());
+  if (!engine::IsWithin(engine::FindTapped(middle), object))
+    throw std::runtime_error(std::string(name) + " can't be tapped");
+  _pointer.Press(middle);
+  Play(kFrame);
+  _pointer.Release(middle);
+  Play(kFrame);
+}
+
 void Visitor::Save(const std::string& name) {
   std::string file = _folder + "/" + name + ".png";
   if (!engine::files::Write(file, engine::EncodePng(_window.Picture())))

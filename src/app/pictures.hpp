@@ -1,7 +1,10 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
+
+#include "engine/ui/pointer.hpp"
 
 namespace engine {
 class Window;
@@ -16,12 +19,14 @@ class Visitor {
   void Play(float seconds);
   // Plays in real time, for whatever comes from a server. Throws when it takes longer.
   void WaitFor(const std::string& what, const std::function<bool()>& isThere, float seconds = 20);
+  void Tap(std::string_view object);  // by its name; throws when a player could not
   void Save(const std::string& name);
   int Saved() const { return _saved; }
 
  private:
   engine::Window& _window;
   std::string _folder;
+  engine::Pointer _pointer;
   int _saved = 0;
 };
 

@@ -21,8 +21,7 @@ static void Append(std::string& text, char32_t c) {
   }
 }
 
-// Takes one character off the front.
-static char32_t Next(std::string_view& text) {
+char32_t TakeLetter(std::string_view& text) {
   unsigned char first = text[0];
   size_t length = first < 0x80 ? 1 : first >> 5 == 6 ? 2 : first >> 4 == 14 ? 3 : first >> 3 == 30 ? 4 : 0;
   static constexpr char32_t kSmallest[] = {0, 0, 0x80, 0x800, 0x10000};
@@ -41,7 +40,7 @@ std::u16string ToUtf16(std::string_view text) {
   std::u16string units;
   units.reserve(text.size());
   while (!text.empty()) {
-    char32_t c = Next(text);
+    char32_t c = TakeLetter(text);
     if (c < 0x10000)
       units += char16_t(c);
     else
@@ -104,12 +103,12 @@ char32_t ToUpper(char32_t c) {
 
 std::string ToLower(std::string_view text) {
   std::string lower;
-  while (!text.empty()) Append(lower, ToLower(Next(text)));
+  while (!text.empty()) Append(lower, ToLower(TakeLetter(text)));
   return lower;
 }
 std::string ToUpper(std::string_view text) {
   std::string upper;
-  while (!text.empty()) Append(upper, ToUpper(Next(text)));
+  while (!text.empty()) Append(upper, ToUpper(TakeLetter(text)));
   return upper;
 }
 

@@ -9,6 +9,9 @@ namespace engine {
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);
 
+// Takes one off the front of a text that is not empty.
+char32_t TakeLetter(std::string_view& text);
+
 // For editing: the place behind the letter at this place, and the one before the letter that ends here.
 size_t LetterAfter(std::string_view text, size_t at);
 size_t LetterBefore(std::string_view text, size_t at);

@@ -38,6 +38,7 @@ class Component : public Object {
 
   // Looks. Layouts run parents first, before drawing, in frames in which something visible has changed.
   virtual void OnLayout() {}
+  virtual void OnBeginDraw(Painter&) {}  // may fade all that the object and its children draw
   virtual void OnDraw(Painter&, Rect /*own, from 0 0, Y down*/) {}  // before the children
 
   // Pointer. Positions are canvas units, Y up.
@@ -111,6 +112,7 @@ constexpr uint32_t OverridesOf() {
   note(Overrides::FirstFrame, &T::OnFirstFrame, &Component::OnFirstFrame);
   note(Overrides::Pause, &T::OnPause, &Component::OnPause);
   note(Overrides::Layout, &T::OnLayout, &Component::OnLayout);
+  note(Overrides::Draw, &T::OnBeginDraw, &Component::OnBeginDraw);
   note(Overrides::Draw, &T::OnDraw, &Component::OnDraw);
   note(Overrides::Click, &T::OnPress, &Component::OnPress);
   note(Overrides::Click, &T::OnRelease, &Component::OnRelease);

@@ -21,8 +21,8 @@ struct DrawRun {
   bool operator==(const DrawRun&) const = default;
 };
 
-// One frame. What is masked was cut when it was written, so there is nothing but quads: top left, top right,
-// bottom right, bottom left.
+// One frame. What is masked was cut when it was written, so there is nothing but quads: four corners each,
+// clockwise.
 struct DrawList {
   std::vector<Vertex> vertices;
   std::vector<DrawRun> runs;

@@ -200,18 +200,4 @@ Region IconRegion(char32_t symbol, float pixels) {
   return ink.longest > 0 ? GlyphRegion(ink.face, ink.glyph, pixels / ink.longest) : Region();
 }
 
-char32_t NextLetter(std::string_view text, size_t& at) {
-  auto byte = [&](size_t i) { return i < text.size() ? uint8_t(text[i]) : uint8_t(0); };
-  uint8_t first = byte(at++);
-  if (first < 0x80) return first;
-  int more = first >= 0xF0 && first < 0xF5 ? 3 : first >= 0xE0 ? 2 : first >= 0xC2 ? 1 : 0;
-  if (more == 0 || first >= 0xF5) return 0xFFFD;
-  char32_t letter = first & (0x3F >> more);
-  for (; more > 0; --more) {
-    if ((byte(at) & 0xC0) != 0x80) return 0xFFFD;
-    letter = letter << 6 | (byte(at++) & 0x3F);
-  }
-  return letter;
-}
-
 }  // namespace engine

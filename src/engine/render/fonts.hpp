@@ -44,6 +44,4 @@ Region GlyphRegion(Face face, uint32_t glyph, float pixels, float edge = 0);
 // The ink alone, its longer side is that many pixels.
 Region IconRegion(char32_t symbol, float pixels);
 
-char32_t NextLetter(std::string_view text, size_t& at);  // UTF-8; U+FFFD for what is none
-
 }  // namespace engine

@@ -71,14 +71,15 @@ struct Polygon8 {
 Polygon8 Cut(const Polygon8& whole, float Vector2::*axis, float edge, float side) {
   Polygon8 kept;
   for (int i = 0; i < whole.count; ++i) {
-    const Corner &a = whole.corners[i], &b = whole.corners[(i + 1) % whole.count];
+    const Corner &a = whole.corners[(i + whole.count - 1) % whole.count], &b = whole.corners[i];
     float insideA = (a.position.*axis - edge) * side, insideB = (b.position.*axis - edge) * side;
-    if (insideA >= 0) kept.Add(a);
-    if ((insideA < 0) == (insideB < 0)) continue;
-    float t = insideA / (insideA - insideB);
-    Corner crossing{Lerp(a.position, b.position, t), Lerp(a.uv, b.uv, t), Lerp(a.color, b.color, t)};
-    crossing.position.*axis = edge;
-    kept.Add(crossing);
+    if ((insideA < 0) != (insideB < 0)) {
+      float t = insideA / (insideA - insideB);
+      Corner crossing{Lerp(a.position, b.position, t), Lerp(a.uv, b.uv, t), Lerp(a.color, b.color, t)};
+      crossing.position.*axis = edge;
+      kept.Add(crossing);
+    }
+    if (insideB >= 0) kept.Add(b);
   }
   return kept;
 }

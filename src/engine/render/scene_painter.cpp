@@ -15,6 +15,10 @@ Vector2 View::ToCanvas(Vector2 pixel) const {
   return {(pixel.x - offset.x) / pixelsPerUnit, canvas.y - (pixel.y - offset.y) / pixelsPerUnit};
 }
 
+Vector2 View::ToPixels(Vector2 point) const {
+  return {offset.x + point.x * pixelsPerUnit, offset.y + (canvas.y - point.y) * pixelsPerUnit};
+}
+
 View FitCanvas(int width, int height) {
   View view{std::max(width, 1), std::max(height, 1)};
   view.pixelsPerUnit = std::min(float(view.width) / kCanvasWidth, float(view.height) / kCanvasHeight);
@@ -40,12 +44,15 @@ static void Paint(const SceneObject& object, Painter& painter, const Affine& par
 
   Affine fromTopLeft = toPixels * Affine{1, 0, 0, -1, rect.x, rect.Top()};
   painter.toPixels = fromTopLeft;
-  if (!object.Children().empty() || !IsOutside(painter, rect.Size()))
+  if (!object.Children().empty() || !IsOutside(painter, rect.Size())) {
     for (auto& component : object.Components())
-      if (component->Handles(Overrides::Draw)) {
+      if (component->Handles(Overrides::Draw)) Guard("OnBeginDraw", [&] { component->OnBeginDraw(painter); });
+    for (auto& component : object.Components())
+      if (component->Handles(Overrides::Draw) && painter.alpha > 0) {
         Guard("OnDraw", [&] { component->OnDraw(painter, {0, 0, rect.width, rect.height}); });
         painter.toPixels = fromTopLeft;
       }
+  }
   if (painter.alpha > 0 && !painter.clip.IsEmpty())
     for (const SceneObject* child : object.Children()) Paint(*child, painter, toPixels);
 

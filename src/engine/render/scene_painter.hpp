@@ -10,6 +10,7 @@ struct View {
   Vector2 canvas;                         // units
   Vector2 offset;                         // of its top left corner, in pixels
   Vector2 ToCanvas(Vector2 pixel) const;  // Y up
+  Vector2 ToPixels(Vector2 canvas) const;
 };
 // The canvas fills the width, and a taller window gives it more height. In one that is too low for it the
 // whole canvas gets smaller and stays in the middle.

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/base/unicode.hpp"
 #include "engine/render/fonts.hpp"
 #include "engine/render/line_breaks.hpp"
 #include "engine/render/text_markup.hpp"
@@ -56,11 +57,12 @@ class Typesetter {
 
   void Add(const TextSpan& span) {
     if (span.picture >= 0) return AddPicture(span);
+    std::string_view rest = span.letters;
     size_t runStart = 0;
     Face runFace = span.face;
-    for (size_t at = 0; at < span.letters.size();) {
-      size_t start = at;
-      char32_t letter = NextLetter(span.letters, at);
+    while (!rest.empty()) {
+      size_t start = span.letters.size() - rest.size();
+      char32_t letter = TakeLetter(rest);
       bool goesWithAny = letter == ' ' || IsInvisible(letter);
       Face face = goesWithAny && start > runStart ? runFace : FaceWith(span.face, letter);
       if (face == runFace && letter != '\n') continue;
@@ -70,7 +72,7 @@ class Typesetter {
       if (letter != '\n') continue;
       glyphs.push_back({});
       pieces.push_back({'\n', 0});
-      runStart = at;
+      ++runStart;
     }
     AddRun(span, runFace, span.letters.substr(runStart));
   }
@@ -93,8 +95,8 @@ class Typesetter {
     Shape(face, run, _shaped);
     size_t lastFrom = run.size();
     for (const ShapedGlyph& shaped : _shaped) {
-      size_t from = shaped.from;
-      char32_t letter = NextLetter(run, from);
+      std::string_view rest = run.substr(shaped.from);
+      char32_t letter = TakeLetter(rest);
       bool continues = shaped.from == lastFrom;
       lastFrom = shaped.from;
       if (!continues) ++letters;

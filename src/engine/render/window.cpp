@@ -8,6 +8,7 @@
 #include "engine/object/engine.hpp"
 #include "engine/render/atlas.hpp"
 #include "engine/render/gl_renderer.hpp"
+#include "engine/ui/pointer.hpp"
 
 namespace engine {
 
@@ -34,6 +35,7 @@ Window::Window(Kind kind, int width, int height, const std::string& title) {
   if (!_context) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
   SDL_GL_SetSwapInterval(offscreen ? 0 : 1);
   _renderer = std::make_unique<GlRenderer>();
+  _pointer = std::make_unique<Pointer>();
   Fit();
   Engine::Current()._draw = [this] { Draw(); };
 }
@@ -88,60 +90,6 @@ bool Window::ListIsTrue() {
   DrawList anew;
   Write(anew);
   return anew.vertices.empty() || anew == _shown;
-}
-
-// ---- events
-
-void Window::HandleEvents() {
-  SDL_Event event;
-  while (SDL_PollEvent(&event)) Handle(event);
-}
-
-void Window::WaitForEvent() {
-  SDL_WaitEvent(nullptr);
-}
-
-void Window::SetHidden(bool hidden) {
-  if (_hidden == hidden) return;
-  _hidden = hidden;
-  _exposed = true;
-  Engine::Current().Pause(hidden);
-}
-
-void Window::Handle(const SDL_Event& event) {
-  switch (event.type) {
-    case SDL_QUIT:
-      Engine::Current().Quit();
-      break;
-    case SDL_APP_DIDENTERBACKGROUND:
-      SetHidden(true);
-      break;
-    case SDL_APP_WILLENTERFOREGROUND:
-      SetHidden(false);
-      break;
-    case SDL_RENDER_DEVICE_RESET:
-      _renderer->Restore();
-      _exposed = true;
-      break;
-    case SDL_WINDOWEVENT:
-      switch (event.window.event) {
-        case SDL_WINDOWEVENT_HIDDEN:
-        case SDL_WINDOWEVENT_MINIMIZED:
-          SetHidden(true);
-          break;
-        case SDL_WINDOWEVENT_SHOWN:
-        case SDL_WINDOWEVENT_RESTORED:
-          SetHidden(false);
-          break;
-        case SDL_WINDOWEVENT_SIZE_CHANGED:
-          Fit();
-          break;
-        case SDL_WINDOWEVENT_EXPOSED:
-          _exposed = true;
-          break;
-      }
-      break;
-  }
 }
 
 }  // namespace engine

@@ -6,7 +6,7 @@ namespace engine {
 
 CanvasGroup::~CanvasGroup() = default;
 
-void CanvasGroup::OnDraw(Painter& painter, Rect) {
+void CanvasGroup::OnBeginDraw(Painter& painter) {
   painter.alpha *= _alpha;
   painter.grey = painter.grey || _grey;
 }

@@ -14,7 +14,7 @@ class CanvasGroup : public Component {
   bool TakesTaps() const { return _takesTaps; }
   void SetTakesTaps(bool takes) { _takesTaps = takes; }
 
-  void OnDraw(Painter& painter, Rect own) override;
+  void OnBeginDraw(Painter& painter) override;
 
  private:
   float _alpha = 1;

@@ -1,0 +1,168 @@
+#include "engine/render/window.hpp"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include "engine/object/engine.hpp"
+#include "engine/ui/button.hpp"
+#include "engine/ui/canvas_group.hpp"
+#include "engine/ui/image.hpp"
+#include "engine/ui/mask.hpp"
+#include "engine/ui/text.hpp"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color32 kRed(255, 0, 0), kGreen(0, 255, 0), kBlue(0, 0, 255), kBlack(0, 0, 0);
+
+// A quarter of the canvas' size: a pixel is 4 units.
+struct Screen {
+  Engine engine;
+  Window window{Window::Kind::Offscreen, 270, 480};
+  SceneObject* root = NewSceneObject("root");
+
+  Screen() {
+    root->SetAnchors({0, 0}, {1, 1});
+    root->SetOffsets({0, 0}, {0, 0});
+  }
+  Image* Box(SceneObject* parent, Rect place, Color color) {
+    auto* image = parent->AddChild()->Add<Image>();
+    image->Owner()->SetAnchors({0, 1}, {0, 1});
+    image->Owner()->SetPivot({0, 1});
+    image->Owner()->SetAnchoredPosition({place.x, -place.y});
+    image->Owner()->SetSizeDelta(place.Size());
+    image->SetColor(color);
+    return image;
+  }
+  Color32 At(int x, int y) {  // canvas units from the top left corner
+    engine.Step(0.016f);
+    EXPECT_TRUE(window.ListIsTrue());
+    return window.Picture().At(x / 4, y / 4);
+  }
+  void Send(uint32_t type, uint8_t windowEvent = 0) {
+    SDL_Event event{};
+    event.type = type;
+    event.window.event = windowEvent;
+    SDL_PushEvent(&event);
+    window.HandleEvents();
+  }
+};
+
+TEST(Window, ShowsTheTree) {
+  Screen screen;
+  Image* page = screen.Box(screen.root, {100, 200, 400, 400}, kRed);
+  Image* child = screen.Box(page->Owner(), {300, 0, 400, 100}, kGreen);
+  EXPECT_EQ(screen.At(120, 580), kRed);
+  EXPECT_EQ(screen.At(120, 620), kBlack);
+  EXPECT_EQ(screen.At(650, 250), kGreen);  // beyond its parent
+
+  page->Owner()->Add<Mask>();
+  EXPECT_EQ(screen.At(450, 250), kGreen);
+  EXPECT_EQ(screen.At(650, 250), kBlack);
+
+  auto* group = child->Owner()->Add<CanvasGroup>();
+  group->SetAlpha(0.5f);
+  EXPECT_EQ(screen.At(450, 250), Color32(127, 128, 0));
+  child->Owner()->SetActive(false);
+  EXPECT_EQ(screen.At(450, 250), kRed);
+  page->Owner()->SetLocalAngles({0, 0, 45});  // about its top left corner
+  EXPECT_EQ(screen.At(100, 180), kBlack);
+  EXPECT_EQ(screen.At(350, 250), kRed);
+}
+
+TEST(Window, RestsWhenNothingChanges) {
+  Screen screen;
+  Image* box = screen.Box(screen.root, {0, 0, 100, 100}, kRed);
+  screen.engine.Step(0.016f);
+  int presented = screen.window.Presented();
+  for (int i = 0; i < 5; ++i) screen.engine.Step(0.016f);
+  box->SetColor(kRed);
+  screen.engine.Step(0.016f);
+  EXPECT_EQ(screen.window.Presented(), presented);
+
+  box->SetColor(kGreen);
+  screen.engine.Step(0.016f);
+  EXPECT_EQ(screen.window.Presented(), presented + 1);
+  screen.Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_EXPOSED);
+  screen.engine.Step(0.016f);
+  EXPECT_EQ(screen.window.Presented(), presented + 2);
+  screen.Send(SDL_RENDER_DEVICE_RESET);
+  EXPECT_EQ(screen.At(50, 50), kGreen);
+
+  screen.root->SetActive(false);  // between two contexts the last picture stays
+  EXPECT_EQ(screen.At(50, 50), kGreen);
+}
+
+TEST(Window, TexturesMayEndOrChangeUnderASprite) {
+  Screen screen;
+  auto picture = [](Color32 color) { return Pixels{2, 2, std::vector<Color32>(4, color)}; };
+  auto texture = std::make_shared<Texture>("t", picture(kRed));
+  auto sprite = std::make_shared<Sprite>("s", texture);
+  screen.Box(screen.root, {0, 0, 200, 200}, kGreen);
+  Image* image = screen.Box(screen.root, {0, 0, 100, 100}, Color());
+  image->SetSprite(sprite);
+  EXPECT_EQ(screen.At(50, 50), kRed);
+  image->SetGrey(true);
+  EXPECT_EQ(screen.At(50, 50), Color32(76, 76, 76));
+  image->SetGrey(false);
+  texture->SetPixels(picture(kBlue));
+  EXPECT_EQ(screen.At(50, 50), kBlue);
+  texture->DestroyNow();
+  screen.window.Picture();  // the list still names it
+  EXPECT_EQ(screen.At(50, 50), kGreen);
+}
+
+TEST(Window, FeedsThePointerAndPausesWhenHidden) {
+  struct Sleeper : Component {
+    double slept = 0;
+    void OnPause(bool paused) override { slept = Now().realTime - (paused ? 0 : slept); }
+  };
+  Screen screen;
+  Image* box = screen.Box(screen.root, {400, 400, 100, 100}, kRed);
+  int clicks = 0;
+  struct Counter : Component {
+    int* clicks = nullptr;
+    void OnClick(const PointerEvent&) override { ++*clicks; }
+  };
+  box->Owner()->Add<Counter>()->clicks = &clicks;
+  auto* sleeper = screen.root->Add<Sleeper>();
+  screen.engine.Step(0.016f);
+  for (uint32_t type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
+    SDL_Event event{};
+    event.type = type;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = event.button.y = 110;
+    SDL_PushEvent(&event);
+  }
+  screen.window.HandleEvents();
+  EXPECT_EQ(clicks, 1);
+
+  screen.Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_HIDDEN);
+  EXPECT_TRUE(screen.window.IsHidden());
+  SDL_Delay(30);
+  screen.Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_SHOWN);
+  EXPECT_FALSE(screen.window.IsHidden());
+  EXPECT_GE(sleeper->slept, 0.025);
+}
+
+TEST(View, FitsTheCanvas) {
+  struct {
+    int width, height;
+    float scale;
+    Vector2 canvas, offset;
+  } cases[] = {
+      {1080, 1920, 1, {1080, 1920}, {0, 0}},
+      {540, 1200, 0.5f, {1080, 2400}, {0, 0}},
+      {1920, 960, 0.5f, {1080, 1920}, {690, 0}},
+  };
+  for (auto& expected : cases) {
+    View view = FitCanvas(expected.width, expected.height);
+    EXPECT_EQ(view.pixelsPerUnit, expected.scale);
+    EXPECT_EQ(view.canvas, expected.canvas);
+    EXPECT_EQ(view.offset, expected.offset);
+    EXPECT_EQ(view.ToCanvas(view.ToPixels({300, 400})), (Vector2{300, 400}));
+  }
+}
+
+}  // namespace

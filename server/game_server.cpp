@@ -52,9 +52,7 @@ HttpAnswer GameServer::Answer(const HttpCall& call) {
   return answer;
 }
 
-// curl 'http://127.0.0.1:8085/control?next=late&call=Game_tick&times=3&seconds=5'
-// curl 'http://127.0.0.1:8085/control?random=0.1&seed=7'
-// curl 'http://127.0.0.1:8085/control?maintenance=600'
+// What can be asked stands in main.cpp.
 HttpAnswer GameServer::Control(const HttpCall& call) {
   auto number = [&](const char* field, double fallback) {
     return engine::ParseDouble(call.Field(field)).value_or(fallback);

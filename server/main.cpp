@@ -8,7 +8,12 @@
 static constexpr const char* kUsage =
     "ashvar_server [--port N] [--players FILE]\n"
     "  --port N        listens on this port of this machine (8085)\n"
-    "  --players FILE  keeps the players there between two runs\n";
+    "  --players FILE  keeps the players there between two runs\n"
+    "While it runs, it can be told what goes wrong; FAULT is late, cut, refuse, lose-session or garbage:\n"
+    "  curl 'http://127.0.0.1:8085/control?next=FAULT&call=Game_tick&times=3&seconds=5'\n"
+    "  curl 'http://127.0.0.1:8085/control?random=0.1&seed=7'    in a tenth of all calls\n"
+    "  curl 'http://127.0.0.1:8085/control?maintenance=600'      announced for ten minutes; 0 ends it\n"
+    "  curl 'http://127.0.0.1:8085/control?stop'                 everything works again\n";
 
 int main(int count, char** arguments) {
   server::GameServer::Options options{8085, ""};

@@ -8,6 +8,7 @@
 namespace AshvarKradel::Networking::Http {
 
 static const char* const kPreference = "HTTP_COOKIES";
+static constexpr size_t kShortestSecret = 8;  // "true" and "3600" may be read by everybody
 
 // "a=1;b" is a: 1, b: true. What follows a second "=" is dropped.
 static std::map<std::string, std::string> ParseCookies(const std::string& text) {
@@ -18,7 +19,7 @@ static std::map<std::string, std::string> ParseCookies(const std::string& text) 
     bool hasValue = equals != std::string::npos;
     std::string value =
         hasValue ? piece.substr(equals + 1, piece.find('=', equals + 1) - equals - 1) : "true";
-    engine::HideInLog(value);
+    if (value.size() >= kShortestSecret) engine::HideInLog(value);
     parsed[piece.substr(0, equals)] = std::move(value);
   }
   return parsed;

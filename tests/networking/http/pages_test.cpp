@@ -4,6 +4,7 @@
 #include "networking/http/cookie_manager.hpp"
 #include "networking/http/http_request.hpp"
 #include "networking/http/http_response_data.hpp"
+#include "support/log_recorder.hpp"
 #include "support/raw_server.hpp"
 #include "support/step_until.hpp"
 
@@ -51,7 +52,7 @@ struct Place {
 struct Pages : testing::Test {
   template <class Request>
   std::string Fetch(int status, const std::string& body) {
-    answer = RawServer::Reply(status, body, "Set-Cookie: session=s3cret=x; Path=/; HttpOnly\r\n");
+    answer = RawServer::Reply(status, body, "Set-Cookie: session=s3cret-id=x; Path=/; HttpOnly\r\n");
     Request request;
     request.Process(server.Url("/page"), "1", "phone", &cookies);
     EXPECT_TRUE(StepUntil([&] { return !request.KeepWaiting(); }));
@@ -84,7 +85,10 @@ TEST_F(Pages, AreReadAsJsonOrXml) {
 TEST_F(Pages, TheirCookiesAreKeptAcrossRuns) {
   Fetch<HttpRequest<Place>>(404, "");
   Fetch<HttpRequest<Place>>(200, "");
-  EXPECT_EQ(cookies.GetCookies(), " HttpOnly=true; Path=/;session=s3cret");
+  EXPECT_EQ(cookies.GetCookies(), " HttpOnly=true; Path=/;session=s3cret-id");
+  LogRecorder log;
+  engine::LogInfo("true: " + cookies.GetCookies());
+  EXPECT_EQ(log.Lines(), std::vector<std::string>{"true:  HttpOnly=true; Path=/;session=***"});
   CookieManager next;
   next.LoadCookiesFromStorage();
   EXPECT_EQ(next.GetCookies(), cookies.GetCookies());

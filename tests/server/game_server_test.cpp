@@ -1,0 +1,45 @@
+#include "server/game_server.hpp"
+
+#include <gtest/gtest.h>
+
+#include "engine/storage/files.hpp"
+
+using engine::Value;
+
+namespace {
+
+TEST(GameServer, PlayersComeBackAfterARestart) {
+  std::string file = engine::files::PersistentFolder() + "/players.json";
+  Value id;
+  {
+    server::GameServer first({0, file});
+    first.Do([&](server::World& world) {
+      world.players.Add({{"uuid", "somebody"}});
+      id = world.players.Add({{"uuid", "guest"}})["id"];
+      world.players.Save();
+    });
+  }
+  server::GameServer second({0, file});
+  second.Do([&](server::World& world) {
+    engine::ValueTable* guest = world.players.Find("uuid", "guest");
+    ASSERT_TRUE(guest);
+    EXPECT_EQ((*guest)["id"], id);
+    EXPECT_EQ(world.players.OfSession(world.players.Open(*guest)), guest);
+    EXPECT_NE(world.players.Add({})["id"], id);
+  });
+}
+
+// The same seed brings the same faults, so that a failed run can be repeated.
+TEST(Faults, AtRandomFollowTheirSeed) {
+  auto draw = [](uint64_t seed) {
+    server::Faults faults;
+    faults.AtRandom(0.5, seed);
+    std::vector<server::Fault> drawn;
+    for (int i = 0; i < 12; ++i) drawn.push_back(faults.Take("Game_tick"));
+    return drawn;
+  };
+  EXPECT_EQ(draw(3), draw(3));
+  EXPECT_NE(draw(3), draw(4));
+}
+
+}  // namespace

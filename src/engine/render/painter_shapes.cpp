@@ -45,14 +45,14 @@ Region RoundCorner(Kind kind, float radius, float thickness = 0) {
 
 Region SoftCorner(float radius, float blur) {
   constexpr float kTexelsPerBlur = 16;  // a soft edge needs no more
-  float shrink = std::max({1.f, blur / kTexelsPerBlur, (radius + blur) / (Atlas::kLargest - 2)});
+  float shrink = std::max({1.f, blur / kTexelsPerBlur, (radius + 2 * blur) / (Atlas::kLargest - 3)});
   radius = std::max(radius, blur * 0.8f) / shrink;
   blur = std::max(blur / shrink, 0.5f);
   Atlas& atlas = Atlas::Current();
   uint64_t key = Atlas::Key(kShadow, 0, radius, blur);
   const Region* known = atlas.Find(key);
   if (!known) {
-    int size = int(std::ceil(radius + blur)) + 2;
+    int size = int(std::ceil(std::max(radius, blur) + blur)) + 2;
     known = &atlas.Add(key, size, size, [=](float x, float y) {
       float t = std::clamp(0.5f - OutsideCorner(x - blur, y - blur, radius) / blur * 0.5f, 0.f, 1.f);
       return t * t * (3 - 2 * t);
@@ -96,7 +96,8 @@ void Painter::Corners(const Region& corner, const Placed& placed, Rect shaded, c
                       bool filled) {
   if (corner.width == 0) return;
   auto [r, place, pixel] = placed;
-  float border = corner.width * corner.pixels * pixel;
+  // Up to the middle of the last two texels, which are alike: beyond them lies nothing.
+  float texels = corner.width - 1, border = texels * corner.pixels * pixel;
   float borderX = std::min(border, r.width / 2), borderY = std::min(border, r.height / 2);
   if (pixel == 1) {
     borderX = std::floor(borderX);
@@ -104,10 +105,9 @@ void Painter::Corners(const Region& corner, const Placed& placed, Rect shaded, c
   }
   float xs[4] = {r.x, r.x + borderX, r.x + r.width - borderX, r.x + r.width};
   float ys[4] = {r.y, r.y + borderY, r.y + r.height - borderY, r.y + r.height};
-  float endU = borderX / border * corner.width, endV = borderY / border * corner.width;
-  float middleU = std::min(endU, corner.width - 1), middleV = std::min(endV, corner.width - 1);
-  float us[3][2] = {{0, endU}, {middleU, middleU}, {endU, 0}};
-  float vs[3][2] = {{0, endV}, {middleV, middleV}, {endV, 0}};
+  float endU = borderX / border * texels, endV = borderY / border * texels;
+  float us[3][2] = {{0, endU}, {endU, endU}, {endU, 0}};
+  float vs[3][2] = {{0, endV}, {endV, endV}, {endV, 0}};
   auto shade = [&](float x, float y) {
     return shades.At(std::clamp((x - shaded.x) / shaded.width, 0.f, 1.f),
                      std::clamp((y - shaded.y) / shaded.height, 0.f, 1.f));

@@ -4,11 +4,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/object/engine.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/render/painter.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
 #include "engine/ui/mask.hpp"
-#include "engine/ui/text.hpp"
+#include "engine/ui/shape.hpp"
 
 using namespace engine;
 
@@ -69,6 +69,22 @@ TEST(Window, ShowsTheTree) {
   page->Owner()->SetLocalAngles({0, 0, 45});  // about its top left corner
   EXPECT_EQ(screen.At(100, 180), kBlack);
   EXPECT_EQ(screen.At(350, 250), kRed);
+}
+
+TEST(Window, ShapesHaveNoSeamsInAnySize) {
+  Screen screen;
+  auto* shape = screen.root->AddChild()->Add<Shape>();
+  shape->Owner()->SetSizeDelta({600, 600});
+  shape->SetRecipe([](Painter& painter, Rect own, State) { painter.Box(own, 100, Color(kRed)); });
+  for (float scale : {0.53f, 0.86f, 1.0f, 1.19f}) {
+    shape->Owner()->SetLocalScale({scale, scale, 1});
+    screen.engine.Step(0.016f);
+    Pixels picture = screen.window.Picture();
+    for (int i = 100; i < 170; ++i) {
+      EXPECT_EQ(picture.At(i, 210), kRed) << scale;
+      EXPECT_EQ(picture.At(115, i + 105), kRed) << scale;
+    }
+  }
 }
 
 TEST(Window, RestsWhenNothingChanges) {

@@ -1,0 +1,117 @@
+// Drawing, measured against plain work of the same size in the same run.
+#include <benchmark/benchmark.h>
+
+#include <atomic>
+#include <chrono>
+#include <cstdlib>
+#include <new>
+
+#include "engine/object/engine.hpp"
+#include "engine/render/scene_painter.hpp"
+#include "engine/render/window.hpp"
+#include "engine/ui/build.hpp"
+#include "engine/ui/image.hpp"
+#include "engine/ui/text.hpp"
+#include "skin/kit_pages.hpp"
+
+static std::atomic<long> allocations = 0;
+
+void* operator new(size_t size) {
+  ++allocations;
+  if (void* memory = std::malloc(size)) return memory;
+  throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept {
+  std::free(memory);
+}
+void operator delete(void* memory, size_t) noexcept {
+  std::free(memory);
+}
+
+using namespace engine;
+
+namespace {
+
+template <class Work>
+double Microseconds(int times, Work&& work) {
+  auto start = std::chrono::steady_clock::now();
+  for (int i = 0; i < times; ++i) work();
+  return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() / times;
+}
+
+// Runs the work and tells how many times longer it takes than the plain one.
+template <class Work, class Plain>
+void Compare(benchmark::State& state, Work&& work, Plain&& plain) {
+  double plainly = Microseconds(200, plain);
+  long before = allocations;
+  auto start = std::chrono::steady_clock::now();
+  for (auto _ : state) work();
+  double each = std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() /
+                double(state.iterations());
+  state.counters["times the plain work"] = each / plainly;
+  state.counters["allocations"] = double(allocations - before) / double(state.iterations());
+}
+
+// The plain work: the same vertices, copied one by one.
+auto CopyOf(const DrawList& shown) {
+  return [&shown, copy = std::vector<Vertex>()]() mutable {
+    copy.clear();
+    for (const Vertex& vertex : shown.vertices) copy.push_back(vertex);
+    benchmark::DoNotOptimize(copy.data());
+  };
+}
+
+struct Page {
+  Engine engine;
+  Window window{Window::Kind::Offscreen, 1080, 1920};
+  void Settle() {
+    for (int i = 0; i < 10; ++i) engine.Step(0.016f);
+  }
+  void OpenKit() {
+    skin::RegisterKitPages();
+    scenes::Load("kit/blocks");
+    Settle();
+  }
+};
+
+void RestingScreenOf1000Elements(benchmark::State& state) {
+  Page page;
+  SceneObject* root = NewSceneObject("root");
+  for (int i = 0; i < 500; ++i) {
+    Place place{float(i % 20) * 50, float(i / 20) * 70, 48, 60};
+    Make<Text>(Make<Image>(root, place))->SetText(std::to_string(i));
+  }
+  page.Settle();
+  Compare(
+      state, [&] { page.engine.Step(0.016f); }, CopyOf(page.window.Shown()));
+}
+BENCHMARK(RestingScreenOf1000Elements);
+
+void WritingAFullPage(benchmark::State& state) {
+  Page page;
+  page.OpenKit();
+  DrawList list;
+  auto write = [&] {
+    list.Clear();
+    PaintScenes(list, page.window.GetView());
+  };
+  Compare(state, write, CopyOf(page.window.Shown()));
+  state.counters["quads"] = double(list.vertices.size()) / 4;
+  state.counters["runs"] = double(list.runs.size());
+}
+BENCHMARK(WritingAFullPage)->Unit(benchmark::kMicrosecond);
+
+// With the picture read back, so that it is really there.
+void DrawingAFullPage(benchmark::State& state) {
+  Page page;
+  page.OpenKit();
+  Pixels plain = page.window.Picture();
+  Compare(
+      state, [&] { benchmark::DoNotOptimize(page.window.Picture()); },
+      [&] { benchmark::DoNotOptimize(Pixels(plain)); });
+}
+BENCHMARK(DrawingAFullPage)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+
+BENCHMARK_MAIN();

@@ -1,6 +1,7 @@
 #include "server/game_server.hpp"
 
 #include "engine/base/number_text.hpp"
+#include "server/in_house_gateway.hpp"
 #include "server/json_gateway.hpp"
 #include "server/pages.hpp"
 #include "system/config/config_site.hpp"
@@ -40,14 +41,17 @@ std::vector<std::string> GameServer::Calls() {
 HttpAnswer GameServer::Answer(const HttpCall& call) {
   if (call.path == "/control") return Control(call);
   bool isGateway = call.path == "/" + kGatewayFolder + kGatewayFile;
-  std::string name = isGateway ? call.Field("action") : call.path;
+  bool isInHouse = call.path == "/" + kGatewayFolder + kInHouseFile;
+  std::string name = isGateway ? call.Field("action") : isInHouse ? InHouseActionOf(call) : call.path;
   Fault fault = faults.Take(name);
 
   std::lock_guard lock(_mutex);
   _world.Note(name);
   if (fault == Fault::Garbage) return {"{\"success\": tr\x01\xff <html>", "application/json"};
-  if (fault == Fault::Refuse && !isGateway) return {"<html>Not now.</html>", "text/html", 503};
-  HttpAnswer answer = isGateway ? AnswerGateway(_world, call, fault) : AnswerPage(_world, call);
+  if (fault == Fault::Refuse && !isGateway && !isInHouse) return {"<html>Not now.</html>", "text/html", 503};
+  HttpAnswer answer = isGateway   ? AnswerGateway(_world, call, fault)
+                      : isInHouse ? AnswerInHouse(_world, call, fault)
+                                  : AnswerPage(_world, call);
   answer.cut = fault == Fault::Cut;
   return answer;
 }

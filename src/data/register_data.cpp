@@ -7,6 +7,7 @@
 #include "data/player/local_player_account_service.hpp"
 #include "data/texts/client_text_service.hpp"
 #include "data/texts/text_service.hpp"
+#include "data/variables/remote_variable_service.hpp"
 #include "system/scene/registration.hpp"
 
 namespace AshvarKradel::Data {
@@ -15,6 +16,7 @@ void RegisterData(zolvek::system::scene::Registration& registration) {
   registration.Service<Texts::ClientTextService>();
   registration.Service<DataService>();
   registration.Service<Texts::TextService>();
+  registration.Service<RemoteVariableService>();
   registration.Service<Player::LocalPlayerAccountService>();
   registration.Service<Contents::CardService>();
   registration.Service<Localizations::LocalizationService>();

@@ -1,11 +1,171 @@
 #include "data/contents/data_service.hpp"
 
+#include "data/contents/clan_data.hpp"
+#include "data/contents/data_retrieval_operations.hpp"
+#include "engine/platform/platform.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "system/config/config_site.hpp"
+#include "system/config/game_profile_setup.hpp"
 #include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Data {
 
+using engine::DateTime;
+using engine::TimeSpan;
+using zolvek::time::IUpdatableTime;
+
 void DataService::OnInitialize() {
   zolvek::system::Register<DataService>(this);
+}
+
+void DataService::OnStart() {
+  _gatewayRequestManager = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
+  _vexlGatewayRequestManager = zolvek::system::Get<Networking::gateway::IVEXLGatewayRequestManager>();
+  _gameProfileService = zolvek::system::Get<GameProfileSetup>();
+}
+
+std::string DataService::GetClientType() {
+  using enum engine::RunningPlatform;
+  const engine::Platform& platform = engine::Platform::Current();
+  if (platform.IsEditor()) return "Dev";
+  switch (platform.Running()) {
+    case MacPlayer:
+    case WindowsPlayer:
+    case LinuxPlayer:
+      return "Desktop";
+    case Iphone:
+      return "iOS";
+    case Android:
+      return "Android";
+    case WebGL:
+      return "WebGL";
+    default:
+      return "";
+  }
+}
+
+// ---- what is fetched
+
+engine::Yieldable* DataService::CurrentOperation() const {
+  return _currentOperation && _currentOperation->KeepWaiting() ? _currentOperation.get() : nullptr;
+}
+
+template <class Operation, class... Args>
+std::shared_ptr<Operation> DataService::Retrieve(Args... args) {
+  if (CurrentOperation()) return nullptr;
+  auto operation = std::make_shared<Operation>(this, _gatewayRequestManager,
+                                               _gameProfileService->Profile().canal, args...);
+  _currentOperation = operation.get();
+  operation::StartOperation(this, operation);
+  return operation;
+}
+
+std::shared_ptr<DataService::DataRetrievalOperation> DataService::RetrieveData() {
+  return Retrieve<DataRetrievalOperation>();
+}
+
+std::shared_ptr<DataService::MainMenuDataRetrievalOperation> DataService::RetrieveMainMenuData(
+    int32_t cardsCount) {
+  if (!CurrentOperation()) OnMainMenuDataReceived._latest = nullptr;
+  return Retrieve<MainMenuDataRetrievalOperation>(cardsCount);
+}
+
+std::shared_ptr<ClanDataRetrievalOperation> DataService::RetrieveClanData() {
+  OnMainMenuDataReceived._latest = nullptr;
+  return operation::LaunchOperation<ClanDataRetrievalOperation>(this, this, _vexlGatewayRequestManager);
+}
+
+void DataService::Keep(const std::optional<Contents::ClientInformationsData>& client) {
+  if (!client) return;
+  _minimumClientVersion = client->MinimumVersion;
+  _updateUrl = client->UpdateUrl;
+}
+
+void DataService::InvokeDataReceived(const Contents::GetDataResponseData& data) {
+  SetServerTimeTo(DateTime::FromUnixSeconds(double(data.ServerTime)));
+  Keep(data.ClientInformations);
+  OnDataReceived(data);
+}
+
+void DataService::InvokeMainMenuDataReceived(std::shared_ptr<RetrieveMainMenuPlayerDataResponseData> data) {
+  Keep(data->ClientInformations);
+  OnMainMenuDataReceived._latest = data;
+  OnMainMenuDataReceived(*data);
+}
+
+void DataService::PropagateClanDataReceived(const ResponseClanData& data) {
+  ClearCurrentOperation();
+  OnClanDataReceived(data);
+}
+
+// ---- the server's clock
+
+static int64_t WholeSeconds(TimeSpan time) {
+  return time.ticks / TimeSpan::kTicksPerSecond;
+}
+
+DateTime DataService::ServerTime() const {
+  return _setServerTime.AddSeconds(engine::Now().realTime - _whenSet);
+}
+
+void DataService::SetServerTimeTo(DateTime utcDateTime) {
+  _setServerTime = utcDateTime;
+  _whenSet = engine::Now().realTime;
+  for (size_t i = 0, count = _displays.size(); i < count; ++i) Show(i);
+}
+
+void DataService::OnUpdate() {
+  std::erase_if(_displays, [](const DrivenDisplay& driven) { return !driven.display; });
+  for (size_t i = 0; i < _displays.size(); ++i)
+    if (_displays[i].display && WholeSeconds(TimeOf(_displays[i])) != _displays[i].shownSecond) Show(i);
+}
+
+TimeSpan DataService::TimeOf(const DrivenDisplay& driven) const {
+  DateTime reference = driven.display->ReferenceTime();
+  return driven.shows == Shows::TimeLeft ? reference - ServerTime() : ServerTime() - reference;
+}
+
+// The display may add others meanwhile, or take itself off.
+void DataService::Show(size_t number) {
+  if (!_displays[number].display) return;
+  TimeSpan time = TimeOf(_displays[number]);
+  _displays[number].shownSecond = WholeSeconds(time);
+  auto display = _displays[number].display;
+  engine::Guard("server clock", [&] { display->UpdateCurrentTimeTo(time); });
+}
+
+void DataService::Add(Shows shows, IUpdatableTime* display) {
+  _displays.push_back({shows, display});
+  Show(_displays.size() - 1);
+}
+
+void DataService::Remove(Shows shows, const IUpdatableTime* display) {
+  for (DrivenDisplay& driven : _displays)
+    if (driven.shows == shows && driven.display == display) driven.display = nullptr;
+}
+
+void DataService::Update(Shows shows, const IUpdatableTime* display) {
+  for (size_t i = 0; i < _displays.size(); ++i)
+    if (_displays[i].shows == shows && _displays[i].display == display) Show(i);
+}
+
+void DataService::SubscribeCountdownToChronoChange(IUpdatableTime* display) {
+  Add(Shows::TimeLeft, display);
+}
+void DataService::UnsubscribeCountdownToChronoChange(IUpdatableTime* display) {
+  Remove(Shows::TimeLeft, display);
+}
+void DataService::UpdateEndTimeOfCountdown(IUpdatableTime* display) {
+  Update(Shows::TimeLeft, display);
+}
+void DataService::SubscribeChronoToChronoChange(IUpdatableTime* display) {
+  Add(Shows::TimeSpent, display);
+}
+void DataService::UnsubscribeChronoToChronoChange(IUpdatableTime* display) {
+  Remove(Shows::TimeSpent, display);
+}
+void DataService::UpdateStartTimeOfChrono(IUpdatableTime* display) {
+  Update(Shows::TimeSpent, display);
 }
 
 }  // namespace AshvarKradel::Data

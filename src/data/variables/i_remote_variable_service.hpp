@@ -4,13 +4,11 @@
 
 #include "engine/base/value.hpp"
 #include "engine/routine/event.hpp"
-#include "engine/routine/routine.hpp"
+#include "networking/operation/operation.hpp"
 
 namespace AshvarKradel::Data {
 
-// A refresh under way; wait for it, then read it.
-struct IRetrieveRemoteVariablesOperation : engine::Yieldable {
-  virtual bool Success() const = 0;
+struct IRetrieveRemoteVariablesOperation : operation::IOperation {
   virtual const engine::ValueTable& RemoteVariables() const = 0;
 };
 

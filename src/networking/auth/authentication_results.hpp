@@ -1,14 +1,12 @@
 #pragma once
 #include <string>
 
-#include "engine/routine/routine.hpp"
+#include "networking/operation/operation.hpp"
 
 namespace AshvarKradel::Networking::Authentication {
 
-// A log-in under way: wait for it, then read how it went.
-struct IAuthenticationOperation : engine::Yieldable {
-  virtual bool Success() const = 0;
-};
+// A log-in under way.
+struct IAuthenticationOperation : operation::IOperation {};
 using IAutoAuthenticationOperation = IAuthenticationOperation;
 using IAuthenticationBasicTokenOperation = IAuthenticationOperation;
 using IAuthenticationGooglePlayOperation = IAuthenticationOperation;
@@ -18,8 +16,7 @@ using IAuthenticationNicknamePasswordOperation = IAuthenticationOperation;
 using IAuthenticationNicknamePasswordTokenOperation = IAuthenticationOperation;
 
 // The linking of the account to an outside one, or to a mail address.
-struct ILinkOperationResult : engine::Yieldable {
-  virtual bool Success() const = 0;
+struct ILinkOperationResult : operation::IOperation {
   virtual const std::string& Message() const = 0;  // the server's, to show; may be empty
 };
 

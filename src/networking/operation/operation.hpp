@@ -6,6 +6,11 @@
 
 namespace AshvarKradel::operation {
 
+// An operation as its callers see it: wait for it, then ask how it went.
+struct IOperation : engine::Yieldable {
+  virtual bool Success() const = 0;
+};
+
 // Whatever takes a while and can be waited for. It runs once, stays alive until it has ended even when nobody
 // waits, and ends in every case: also when its routine fails or its host goes.
 class OperationSteps {
@@ -25,7 +30,7 @@ class OperationSteps {
 };
 
 // Result is the interface by which callers see the operation.
-template <class Result = engine::Yieldable>
+template <class Result = IOperation>
 class Operation : public Result, public OperationSteps {
  public:
   bool KeepWaiting() override { return !IsDone(); }

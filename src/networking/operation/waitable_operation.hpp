@@ -19,17 +19,15 @@ engine::Routine SendThen(GatewayManager manager,
                          std::function<void()> apply);
 
 // One call to the gateway. Features derive theirs: set something working in the constructor, apply the reply
-// in OnResponse, clear what was set in OnEnd.
+// of a call that succeeded, clear what was set in OnEnd.
 //
 //   struct CheckCash : WaitableOperation<CashResponseData> {
 //     CheckCash(Account* account, GatewayManager manager)
 //         : WaitableOperation(manager, std::make_shared<CashRequest>()), _account(account) {}
-//     void OnResponse(const Response& response) override {
-//       if (response.Success) _account->SetCash(response.Data->Cash);
-//     }
+//     void Apply(CashResponseData& data) override { _account->SetCash(data.Cash); }
 //     Ref<Account> _account;
 //   };
-template <class T, class Result = engine::Yieldable>
+template <class T, class Result = IOperation>
 class WaitableOperation : public Operation<Result> {
  public:
   using Response = Networking::gateway::GatewayResponse<T>;
@@ -37,10 +35,14 @@ class WaitableOperation : public Operation<Result> {
       : _gatewayRequestManager(std::move(manager)), _request(std::move(request)) {}
 
   const Networking::gateway::GatewayRequest<T>& Request() const { return *_request; }
-  virtual bool Success() const { return _request->Response().Success; }
+  bool Success() const override { return _request->Response().Success; }
 
  protected:
-  virtual void OnResponse(const Response& /*response*/) {}  // before waiters go on
+  // Both before waiters go on.
+  virtual void Apply(T& /*data*/) {}  // after a success
+  virtual void OnResponse(const Response& response) {
+    if (response.Success) Apply(*response.Data);
+  }
   engine::Routine Run() override {
     return SendThen(_gatewayRequestManager, _request, [this] { OnResponse(_request->Response()); });
   }
@@ -52,7 +54,7 @@ class WaitableOperation : public Operation<Result> {
 };
 
 // For callers that would rather be called than wait.
-template <class T, class Result = engine::Yieldable>
+template <class T, class Result = IOperation>
 class AOperation : public WaitableOperation<T, Result> {
  public:
   using WaitableOperation<T, Result>::WaitableOperation;

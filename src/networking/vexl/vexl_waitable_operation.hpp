@@ -15,7 +15,7 @@ engine::Routine SendRepeatedly(VEXLGatewayManager manager,
                                int mostSends, std::function<void(bool succeeded)> afterEach);
 
 // One call of the server's objects.
-template <class T, class Result = engine::Yieldable>
+template <class T, class Result = IOperation>
 class VEXLWaitableOperation : public Operation<Result> {
  public:
   using SharedRequest = std::shared_ptr<Networking::gateway::VEXLGatewayRequest<T>>;
@@ -23,7 +23,7 @@ class VEXLWaitableOperation : public Operation<Result> {
       : _gatewayRequestManager(std::move(manager)), _request(std::move(request)) {}
 
   const Networking::gateway::VEXLGatewayRequest<T>& Request() const { return *_request; }
-  virtual bool Success() const { return _request->Response().Success; }
+  bool Success() const override { return _request->Response().Success; }
 
  protected:
   using Response = Networking::gateway::VEXLGatewayResponse<T>;
@@ -38,7 +38,7 @@ class VEXLWaitableOperation : public Operation<Result> {
 };
 
 // The same call up to six times.
-template <class T, class Result = engine::Yieldable>
+template <class T, class Result = IOperation>
 class RetryableVEXLWaitableOperation : public VEXLWaitableOperation<T, Result> {
  public:
   static constexpr int MAX_RETRIES_COUNT = 5;

@@ -1,0 +1,58 @@
+#pragma once
+#include "data/variables/i_remote_variable_service.hpp"
+#include "engine/object/component.hpp"
+#include "networking/operation/waitable_operation.hpp"
+#include "system/registry/service.hpp"
+
+namespace AshvarKradel::Contents {
+struct GetDataResponseData;
+}
+
+namespace AshvarKradel::Data {
+
+class DataService;
+class RetrieveRemoteVariablesOperation;
+
+// Its table comes with the start-up data and with each refresh, always as a whole.
+class RemoteVariableService : public engine::Component, public IService, public IRemoteVariableService {
+ public:
+  engine::Event<>& OnVariablesReloaded() override { return _onVariablesReloaded; }
+  const engine::ValueTable& Variables() const override { return _variables; }
+  void SetVariables(engine::ValueTable variables);
+  std::shared_ptr<IRetrieveRemoteVariablesOperation> Refresh() override;
+
+  void OnInitialize() override;
+  void OnStart() override;
+  void OnStop() override {}
+
+ private:
+  void OnDataReceived(const Contents::GetDataResponseData& data);
+
+  engine::Event<> _onVariablesReloaded;
+  engine::ValueTable _variables;
+  engine::Ref<DataService> _dataService;
+  operation::GatewayManager _gatewayRequestManager;
+  engine::Ref<RetrieveRemoteVariablesOperation> _refreshOperation;
+};
+
+struct GetRemoteVariablesResponseData {
+  engine::ValueTable RemoteVariables;
+  explicit GetRemoteVariablesResponseData(const engine::ValueTable& reply);
+};
+
+struct GetRemoteVariablesRequest : Networking::gateway::GatewayRequest<GetRemoteVariablesResponseData> {
+  GetRemoteVariablesRequest() : GatewayRequest("Load", "get_defines") {}
+};
+
+class RetrieveRemoteVariablesOperation
+    : public operation::WaitableOperation<GetRemoteVariablesResponseData, IRetrieveRemoteVariablesOperation> {
+ public:
+  RetrieveRemoteVariablesOperation(RemoteVariableService* service, operation::GatewayManager manager);
+  const engine::ValueTable& RemoteVariables() const override;
+
+ private:
+  void Apply(GetRemoteVariablesResponseData& data) override;
+  engine::Ref<RemoteVariableService> _service;
+};
+
+}  // namespace AshvarKradel::Data

@@ -99,9 +99,11 @@ Region AddBitmap(uint64_t key, const FT_Bitmap& bitmap, int left, int top) {
   return region;
 }
 
-Region DrawGlyph(const OpenFace& opened, uint64_t key, uint32_t glyph) {
-  if (FT_Load_Glyph(opened.face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_RENDER)) return {};
+Region DrawGlyph(const OpenFace& opened, uint64_t key, uint32_t glyph, float right) {
+  if (FT_Load_Glyph(opened.face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
   FT_GlyphSlot slot = opened.face->glyph;
+  FT_Outline_Translate(&slot->outline, FT_Pos(right * 64), 0);
+  if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL)) return {};
   return AddBitmap(key, slot->bitmap, slot->bitmap_left, slot->bitmap_top);
 }
 
@@ -159,20 +161,27 @@ void Shape(Face which, std::string_view letters, std::vector<ShapedGlyph>& glyph
                       infos[i].cluster});
 }
 
-Region GlyphRegion(Face which, uint32_t glyph, float pixels, float edge) {
+// Kept in the atlas by its key; drawn at first use.
+template <class Draw>
+static Region KeptRegion(int kind, Face which, uint32_t glyph, float pixels, float extra, Draw&& draw) {
   const OpenFace& opened = Open(which);
   if (!opened.face || pixels <= 0) return {};
+  uint64_t key = Atlas::Key(kind + int(which), glyph, pixels, extra);
+  if (const Region* known = Atlas::Current().Find(key)) return *known;
+  FT_Set_Char_Size(opened.face, 0, std::max(1L, std::lround(pixels * 64)), 72, 72);
+  return draw(opened, key, glyph, extra);
+}
+
+Region GlyphRegion(Face face, uint32_t glyph, float pixels, float right) {
   float shrink = std::max(1.f, pixels / kLargestLetter);
-  pixels /= shrink;
-  edge /= shrink;
-  uint64_t key = Atlas::Key((edge > 0 ? kEdges : kLetters) + int(which), glyph, pixels, edge);
-  Region region;
-  if (const Region* known = Atlas::Current().Find(key)) {
-    region = *known;
-  } else {
-    FT_Set_Char_Size(opened.face, 0, std::max(1L, std::lround(pixels * 64)), 72, 72);
-    region = edge > 0 ? DrawEdge(opened, key, glyph, edge) : DrawGlyph(opened, key, glyph);
-  }
+  Region region = KeptRegion(kLetters, face, glyph, pixels / shrink, right, DrawGlyph);
+  region.pixels = shrink;
+  return region;
+}
+
+Region EdgeRegion(Face face, uint32_t glyph, float pixels, float width) {
+  float shrink = std::max(1.f, pixels / kLargestLetter);
+  Region region = KeptRegion(kEdges, face, glyph, pixels / shrink, width / shrink, DrawEdge);
   region.pixels = shrink;
   return region;
 }

@@ -39,8 +39,10 @@ struct ShapedGlyph {
 // Letters of one face side by side, in the font's own units: alike at every size.
 void Shape(Face face, std::string_view letters, std::vector<ShapedGlyph>& glyphs);
 
-// In the atlas, at this size in pixels; with an edge: the letter's outline alone, this wide on each side.
-Region GlyphRegion(Face face, uint32_t glyph, float pixels, float edge = 0);
+// In the atlas, at this size in pixels, moved right by a part of a pixel.
+Region GlyphRegion(Face face, uint32_t glyph, float pixels, float right = 0);
+// A line along the letter's edge, this wide on each side.
+Region EdgeRegion(Face face, uint32_t glyph, float pixels, float width);
 // The ink alone, its longer side is that many pixels.
 Region IconRegion(char32_t symbol, float pixels);
 

@@ -155,12 +155,56 @@ static Affine Shifted(const Affine& toPixels, Vector2 center, const LetterShift&
          Affine{1, 0, 0, 1, -center.x, -center.y};
 }
 
+// The part of a pixel by which a letter stands further right than its whole pixel, in quarters: small letters
+// would have uneven distances without it.
+static float QuarterOf(float x, float size) {
+  constexpr float kSmall = 40;
+  return size < kSmall ? std::floor((x - std::floor(x)) * 4) / 4 : 0;
+}
+
+static void DrawInlinePicture(Painter& painter, const LaidGlyph& glyph, Vector2 pen, float opacity) {
+  float alpha = painter.alpha, top = pen.y - glyph.size * (kCapitals + 1) / 2;
+  painter.alpha *= opacity;
+  Pictures()[glyph.glyph].draw(painter, {pen.x, top, glyph.advance, glyph.size});
+  painter.alpha = alpha;
+}
+
+static void DrawGlyph(Painter& painter, const LaidGlyph& glyph, Vector2 at, const TextPaint& paint,
+                      bool wholePixels) {
+  float scale = painter.PixelsPerUnit(), size = glyph.size * scale, x = glyph.x * scale;
+  bool edge = paint.edge > 0;
+  float quarter = wholePixels && !edge ? QuarterOf(x, size) : 0;
+  Region ink = edge ? EdgeRegion(Face(glyph.face), glyph.glyph, size, paint.edge * scale)
+                    : GlyphRegion(Face(glyph.face), glyph.glyph, size, quarter);
+  if (ink.width == 0 || ink.height == 0) return;
+
+  Vector2 offset{ink.left * ink.pixels, -ink.top * ink.pixels};
+  Vector2 extent{ink.width * ink.pixels, ink.height * ink.pixels};
+  Affine place;
+  Vector2 from;
+  if (wholePixels) {  // a word keeps its inner distances while it moves
+    Vector2 origin = painter.toPixels(at);
+    float left = quarter > 0 ? std::floor(x) : std::round(x);
+    from = Vector2{std::round(origin.x) + left, std::round(origin.y) + std::round(glyph.baseline * scale)} +
+           offset;
+  } else {
+    place = painter.toPixels;
+    from = at + Vector2{glyph.x, glyph.baseline} + offset / scale;
+    extent = extent / scale;
+  }
+  Vector2 to = from + extent;
+  Vector2 corners[4] = {place(from), place({to.x, from.y}), place(to), place({from.x, to.y})};
+
+  bool own = glyph.ownColor && paint.tagColors && !edge;
+  Color top = own ? glyph.color.Faded(paint.top.a) : paint.top;
+  Color bottom = own ? glyph.color.Faded(paint.bottom.a) : paint.bottom;
+  Color colors[4] = {top, top, bottom, bottom};
+  painter.RegionInPixels(ink, corners, colors);
+}
+
 void DrawText(Painter& painter, const TextLayout& text, Vector2 at, const TextPaint& paint,
               const std::vector<LetterShift>* perLetter) {
-  float scale = painter.PixelsPerUnit();
   bool wholePixels = painter.AtRest() && !perLetter;
-  Vector2 origin = painter.toPixels(at);
-  origin = {std::round(origin.x), std::round(origin.y)};
   Affine before = painter.toPixels;
   for (const LaidGlyph& glyph : text.glyphs) {
     Vector2 pen = at + Vector2{glyph.x, glyph.baseline};
@@ -168,39 +212,10 @@ void DrawText(Painter& painter, const TextLayout& text, Vector2 at, const TextPa
       Vector2 center = pen + Vector2{glyph.advance / 2, -glyph.size * kCapitals / 2};
       painter.toPixels = Shifted(before, center, (*perLetter)[size_t(glyph.letter)]);
     }
-    if (glyph.picture) {
-      if (!paint.tagColors || paint.edge > 0) continue;
-      float top = pen.y - glyph.size * (kCapitals + 1) / 2;
-      float alpha = painter.alpha;
-      painter.alpha *= paint.top.a;
-      Pictures()[glyph.glyph].draw(painter, {pen.x, top, glyph.advance, glyph.size});
-      painter.alpha = alpha;
-      continue;
-    }
-    Region ink = GlyphRegion(Face(glyph.face), glyph.glyph, glyph.size * scale, paint.edge * scale);
-    if (ink.width == 0 || ink.height == 0) continue;
-    Vector2 size{ink.width * ink.pixels, ink.height * ink.pixels};
-    Vector2 offset{ink.left * ink.pixels, -ink.top * ink.pixels};
-    Vector2 corners[4];
-    if (wholePixels) {  // a word keeps its inner distances while it moves
-      Vector2 from =
-          origin + offset + Vector2{std::round(glyph.x * scale), std::round(glyph.baseline * scale)};
-      corners[0] = from;
-      corners[1] = {from.x + size.x, from.y};
-      corners[2] = from + size;
-      corners[3] = {from.x, from.y + size.y};
-    } else {
-      Vector2 from = pen + offset / scale, to = from + size / scale;
-      corners[0] = painter.toPixels(from);
-      corners[1] = painter.toPixels({to.x, from.y});
-      corners[2] = painter.toPixels(to);
-      corners[3] = painter.toPixels({from.x, to.y});
-    }
-    bool own = glyph.ownColor && paint.tagColors && paint.edge == 0;
-    Color top = own ? glyph.color.Faded(paint.top.a) : paint.top;
-    Color bottom = own ? glyph.color.Faded(paint.bottom.a) : paint.bottom;
-    Color colors[4] = {top, top, bottom, bottom};
-    painter.RegionInPixels(ink, corners, colors);
+    if (!glyph.picture)
+      DrawGlyph(painter, glyph, at, paint, wholePixels);
+    else if (paint.tagColors && paint.edge == 0)
+      DrawInlinePicture(painter, glyph, pen, paint.top.a);
   }
   painter.toPixels = before;
 }

@@ -86,7 +86,7 @@ void Builder::AddCharacter(size_t number) {
   ValueList ids;
   for (int level = 1; level <= kLevels; ++level) {
     int32_t id = CardId(number, level);
-    ids.push_back(id);
+    ids.emplace_back(id);
     _cards.Set(std::to_string(id), ValueTable{{"id", id},
                                               {"image_name", std::to_string(id)},
                                               {"rarity", character["rarity"]},

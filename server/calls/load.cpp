@@ -57,7 +57,7 @@ static Value PlayerLeague(const ValueTable& player) {
 // The first level of each character.
 static ValueList CardsToDisplay(const World& world) {
   ValueList ids;
-  for (size_t i = 0; i < world.data["characters"].Size(); ++i) ids.push_back(CardId(i, 1));
+  for (size_t i = 0; i < world.data["characters"].Size(); ++i) ids.emplace_back(CardId(i, 1));
   return ids;
 }
 

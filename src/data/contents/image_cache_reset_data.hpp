@@ -13,7 +13,7 @@ struct ImageCacheResetData {
   void Read(const engine::ValueTable& table) {
     int64_t timestamp = 0;
     ReadFields(table, {{"category", Category}, {"filename", Filename}, {"timestamp", timestamp}});
-    if (Filename.empty()) Filename = "*";
+    if (Filename.empty()) Filename.push_back('*');
     ResetBeforeThisDate = engine::DateTime::FromUnixSeconds(double(timestamp));
   }
 };

@@ -48,7 +48,7 @@ static std::string UpperCode(const std::string& code) {
   return upper.empty() || upper == LocalizationService::UNDEFINED_CODE ? "W" : upper;
 }
 
-std::shared_ptr<engine::Sprite> LocalizationService::GetIcon(const std::string& code) const {
+std::shared_ptr<engine::Sprite> GetFlag(const std::string& code) {
   return engine::AssetLibrary::Current().Shared<FlagLibrary>().GetFlagFromCode(
       engine::ToLower(UpperCode(code)));
 }

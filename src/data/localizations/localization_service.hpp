@@ -43,12 +43,14 @@ struct Localization {
   static const Localization NONE;
 };
 
+// No code, or "UNDEFINED", stands for the world. Null when there is no such flag.
+std::shared_ptr<engine::Sprite> GetFlag(const std::string& code);
+
 // The countries that players and clans can belong to. Everybody else carries their codes.
 struct ILocalizationService {
   virtual ~ILocalizationService() = default;
   virtual const std::map<std::string, Localization>& LocalizationsByCode() const = 0;
-  // No code, or "UNDEFINED", stands for the world.
-  virtual std::shared_ptr<engine::Sprite> GetIcon(const std::string& code) const = 0;  // null: it has none
+  virtual std::shared_ptr<engine::Sprite> GetIcon(const std::string& code) const = 0;
   virtual std::string GetLocalizationNameFromCode(const std::string& code) const = 0;
   // The world first, then the continents, then the countries; each by name.
   virtual std::vector<Localization> GetAllOrderedLocalizations() const = 0;
@@ -61,7 +63,7 @@ class LocalizationService : public engine::Component, public ILocalizationServic
   const std::map<std::string, Localization>& LocalizationsByCode() const override {
     return _localizationsByCode;
   }
-  std::shared_ptr<engine::Sprite> GetIcon(const std::string& code) const override;
+  std::shared_ptr<engine::Sprite> GetIcon(const std::string& code) const override { return GetFlag(code); }
   std::string GetLocalizationNameFromCode(const std::string& code) const override;
   std::vector<Localization> GetAllOrderedLocalizations() const override;
 

@@ -5,6 +5,7 @@
 #include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "engine/base/unicode.hpp"
+#include "engine/render/fonts.hpp"
 #include "engine/render/texture.hpp"
 #include "system/registry/registry.hpp"
 
@@ -12,9 +13,24 @@ namespace AshvarKradel {
 
 FlagLibrary::~FlagLibrary() = default;
 
-std::shared_ptr<engine::Sprite> FlagLibrary::GetFlagFromCode(const std::string& countryCode) const {
+// A flag is written as its code, in letters that exist for that.
+static std::string FlagSign(const std::string& code) {
+  if (code == "w") return "🌍";
+  std::u16string sign;
+  for (char letter : code) {
+    if (letter < 'a' || letter > 'z') return "";
+    sign += {char16_t(0xD83C), char16_t(0xDDE6 + (letter - 'a'))};
+  }
+  return engine::ToUtf8(sign);
+}
+
+std::shared_ptr<engine::Sprite> FlagLibrary::GetFlagFromCode(const std::string& countryCode) {
   auto flag = std::ranges::find(allFlags, countryCode, [](auto& sprite) { return sprite->name; });
-  return flag == allFlags.end() ? nullptr : *flag;
+  if (flag != allFlags.end()) return *flag;
+  auto pixels = engine::EmojiPixels(FlagSign(countryCode));
+  if (!pixels) return nullptr;
+  auto texture = std::make_shared<engine::Texture>("flag " + countryCode, std::move(*pixels));
+  return allFlags.emplace_back(std::make_shared<engine::Sprite>(engine::Sprite{countryCode, texture}));
 }
 
 }  // namespace AshvarKradel

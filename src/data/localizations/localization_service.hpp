@@ -21,15 +21,14 @@ class DataService;
 
 namespace AshvarKradel {
 
-// The flags, each named by the lower-case code of its country; "w" is the world.
+// The flags, each named by the lower-case code of its country; "w" is the world. They are drawn when they are
+// first asked for.
 struct FlagLibrary : engine::Asset {
   std::vector<std::shared_ptr<engine::Sprite>> allFlags;
 
   ~FlagLibrary() override;
-  bool HasFlagFromCode(const std::string& countryCode) const {
-    return GetFlagFromCode(countryCode) != nullptr;
-  }
-  std::shared_ptr<engine::Sprite> GetFlagFromCode(const std::string& countryCode) const;  // null: none
+  bool HasFlagFromCode(const std::string& countryCode) { return GetFlagFromCode(countryCode) != nullptr; }
+  std::shared_ptr<engine::Sprite> GetFlagFromCode(const std::string& countryCode);  // null: none
 };
 
 }  // namespace AshvarKradel

@@ -15,6 +15,7 @@
 #include <unordered_map>
 
 #include "engine/base/log.hpp"
+#include "engine/render/texture.hpp"
 
 namespace engine {
 
@@ -37,7 +38,8 @@ constexpr const char* kFiles[] = {"truetype/lato/Lato-Regular.ttf",
                                   "opentype/noto/NotoSansCJK-Bold.ttc",
                                   "truetype/noto/NotoSansSymbols2-Regular.ttf",
                                   "truetype/noto/NotoSansSymbols-Bold.ttf",
-                                  "truetype/noto/NotoSansSymbols-Regular.ttf"};
+                                  "truetype/noto/NotoSansSymbols-Regular.ttf",
+                                  "truetype/noto/NotoColorEmoji.ttf"};
 static_assert(std::size(kFiles) == size_t(Face::Count));
 constexpr int kSimplifiedChinese = 2;      // in the collections of Chinese faces
 constexpr float kLargestLetter = 400;      // pixels; larger ones are stored at this size
@@ -207,6 +209,43 @@ Region IconRegion(char32_t symbol, float pixels) {
     ink.longest = float(std::max(box.xMax - box.xMin, box.yMax - box.yMin)) * opened.unit;
   }
   return ink.longest > 0 ? GlyphRegion(ink.face, ink.glyph, pixels / ink.longest) : Region();
+}
+
+static Color32 ColorAt(const FT_Bitmap& bitmap, int x, int y) {
+  const uint8_t* bgra = bitmap.buffer + y * bitmap.pitch + x * 4;
+  auto whole = [&](uint8_t part) { return uint8_t(bgra[3] ? part * 255 / bgra[3] : 0); };
+  return {whole(bgra[2]), whole(bgra[1]), whole(bgra[0]), bgra[3]};
+}
+
+static uint32_t EmojiGlyph(std::string_view sign) {  // 0 when it is none, or several
+  std::vector<ShapedGlyph> glyphs;
+  Shape(Face::Emoji, sign, glyphs);
+  return glyphs.size() == 1 ? glyphs[0].glyph : 0;
+}
+
+std::optional<Pixels> EmojiPixels(std::string_view sign) {
+  static const uint32_t flagOfNoCountry = EmojiGlyph("🇽🇽");
+  uint32_t glyph = EmojiGlyph(sign);
+  if (glyph == 0 || glyph == flagOfNoCountry) return {};
+  FT_Face face = Open(Face::Emoji).face;
+  if (FT_Select_Size(face, 0) || FT_Load_Glyph(face, glyph, FT_LOAD_COLOR)) return {};
+  const FT_Bitmap& bitmap = face->glyph->bitmap;
+  if (bitmap.pixel_mode != FT_PIXEL_MODE_BGRA) return {};
+
+  int left = int(bitmap.width), right = 0, top = int(bitmap.rows), bottom = 0;
+  for (int y = 0; y < int(bitmap.rows); ++y)
+    for (int x = 0; x < int(bitmap.width); ++x) {
+      if (ColorAt(bitmap, x, y).a == 0) continue;
+      left = std::min(left, x);
+      right = std::max(right, x + 1);
+      top = std::min(top, y);
+      bottom = std::max(bottom, y + 1);
+    }
+  if (left >= right) return {};
+  Pixels pixels{right - left, bottom - top, {}};
+  for (int y = top; y < bottom; ++y)
+    for (int x = left; x < right; ++x) pixels.data.push_back(ColorAt(bitmap, x, y));
+  return pixels;
 }
 
 }  // namespace engine

@@ -1,11 +1,14 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string_view>
 #include <vector>
 
 #include "engine/render/atlas.hpp"
 
 namespace engine {
+
+struct Pixels;
 
 // The files that letters come from. A letter that one lacks comes from the next that has it.
 enum class Face : uint8_t {
@@ -26,6 +29,7 @@ enum class Face : uint8_t {
   Symbols,
   MoreSymbolsBold,
   MoreSymbols,
+  Emoji,
   Count
 };
 
@@ -45,5 +49,7 @@ Region GlyphRegion(Face face, uint32_t glyph, float pixels, float right = 0);
 Region EdgeRegion(Face face, uint32_t glyph, float pixels, float width);
 // The ink alone, its longer side is that many pixels.
 Region IconRegion(char32_t symbol, float pixels);
+// A sign in its own colours, without the empty space around it: "🇫🇷". Nothing when there is no such sign.
+std::optional<Pixels> EmojiPixels(std::string_view sign);
 
 }  // namespace engine

@@ -29,11 +29,11 @@ TEST(Countries, AreNamedShownAndOrderedByTheirCodes) {
   for (auto& country : countries->GetAllOrderedLocalizations()) order += country.Code + " ";
   EXPECT_EQ(order, "W EU FR ");
 
-  auto& flags = engine.Assets().Shared<FlagLibrary>().allFlags;
-  for (const char* code : {"w", "fr"})
-    flags.push_back(std::make_shared<engine::Sprite>(engine::Sprite{code}));
-  EXPECT_EQ(countries->GetIcon("FR"), flags[1]);
-  EXPECT_EQ(countries->GetIcon(""), flags[0]);
+  auto flag = countries->GetIcon("FR");
+  engine::Color32 left = flag->texture->GetPixels().At(20, 40);
+  EXPECT_GT(left.b, left.r);  // blue
+  EXPECT_EQ(countries->GetIcon("fr"), flag);
+  EXPECT_EQ(countries->GetIcon("")->name, "w");
   EXPECT_EQ(countries->GetIcon("xx"), nullptr);
 
   data->OnDataReceived(Contents::GetDataResponseData());

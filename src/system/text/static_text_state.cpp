@@ -14,7 +14,7 @@ void StaticTextState::LoadText() {
 
 // Every second piece between two brackets stood inside a pair, if the text is well formed.
 std::string StaticTextState::ParseText(std::string text) const {
-  auto pieces = ExtString::Split(text, std::vector{BEGIN_KEY_IDENTIFIER, END_KEY_IDENTIFIER});
+  auto pieces = ExtString::Split(text, IDENTIFIERS_TO_SPLIT_ON);
   for (size_t i = 1; i + 1 < pieces.size(); ++i) {
     std::string word = i % 2 ? BEGIN_KEY_IDENTIFIER + pieces[i] + END_KEY_IDENTIFIER : pieces[i];
     if (auto* value = FindWord(word)) text = ExtString::ReplaceAll(text, word, *value);

@@ -5,6 +5,7 @@
 class StaticTextState : public TextState {
  public:
   static constexpr char BEGIN_KEY_IDENTIFIER = '[', END_KEY_IDENTIFIER = ']';
+  inline static const std::vector<char> IDENTIFIERS_TO_SPLIT_ON{BEGIN_KEY_IDENTIFIER, END_KEY_IDENTIFIER};
 
   using TextState::TextState;
   void LoadText() override;

@@ -26,7 +26,8 @@ void AnimatePopupInOut::NoteStart() {
 }
 
 void AnimatePopupInOut::DoActionIn() {
-  Show(std::lerp(_startScale, 1.f, GetEasedProgressIn()), std::lerp(_startAlpha, 1.f, GetProgress()));
+  float faded = std::min(GetProgress() / _fade, 1.f);
+  Show(std::lerp(_startScale, 1.f, GetEasedProgressIn()), std::lerp(_startAlpha, 1.f, faded));
 }
 
 void AnimatePopupInOut::DoActionOut() {
@@ -47,6 +48,7 @@ AnimatePopupInOut* AnimateDim(engine::SceneObject* dim) {
   auto* animation = dim->Add<AnimatePopupInOut>();
   animation->_scaleBefore = animation->_scaleAfter = 1;
   animation->_timeAnimationIn = 0.16f;
+  animation->_fade = 1;
   return animation;
 }
 

@@ -13,6 +13,7 @@ class AnimatePopupInOut final : public AnimateBaseInOut {
  public:
   // set in the scene
   float _scaleBefore = 0.92f, _scaleAfter = 0.96f;  // 1 for what only fades
+  float _fade = 0.25f;  // the part of the way in after which it hides what is behind
 
   AnimatePopupInOut();
   void SetToFirstFrame() override { Show(_scaleBefore, 0); }

@@ -23,15 +23,21 @@ class Builder {
 
   bool Null() { return Put({}); }
   bool Bool(bool b) { return Put(b); }
-  bool Int(int i) { return Put(_exact ? Value(i) : Value(double(i))); }
-  bool Uint(unsigned u) { return Int64(u); }
-  bool Int64(int64_t i) {
-    if (_exact && i >= INT32_MIN && i <= INT32_MAX) return Put(int32_t(i));
-    return Put(_exact ? Value(i) : Value(double(i)));
+  // Numbers arrive as text: the library's own reading of them breaks on some, like 0e110.
+  bool Int(int) { return false; }
+  bool Uint(unsigned) { return false; }
+  bool Int64(int64_t) { return false; }
+  bool Uint64(uint64_t) { return false; }
+  bool Double(double) { return false; }
+  bool RawNumber(const char* text, unsigned length, bool) {
+    std::string_view number(text, length);
+    if (_exact && number.find_first_of(".eE") == number.npos) {
+      if (auto i = ParseInt(number)) return Put(*i);
+      if (auto i = ParseLong(number)) return Put(*i);
+    }
+    auto d = ParseDouble(number);
+    return d && Put(*d);
   }
-  bool Uint64(uint64_t u) { return u <= INT64_MAX ? Int64(int64_t(u)) : Put(double(u)); }
-  bool Double(double d) { return Put(d); }
-  bool RawNumber(const char*, unsigned, bool) { return false; }
   bool String(const char* text, unsigned length, bool) { return Put(std::string(text, length)); }
   bool Key(const char* text, unsigned length, bool) {
     _open.back().key.assign(text, length);
@@ -82,7 +88,7 @@ std::optional<Value> ParseJson(std::string_view text, JsonNumbers numbers) {
   rapidjson::EncodedInputStream<rapidjson::UTF8<>, rapidjson::MemoryStream> stream(bytes);
   rapidjson::Reader reader;
   Builder builder(numbers);
-  constexpr unsigned kFlags = rapidjson::kParseIterativeFlag | rapidjson::kParseFullPrecisionFlag;
+  constexpr unsigned kFlags = rapidjson::kParseIterativeFlag | rapidjson::kParseNumbersAsStringsFlag;
   if (!reader.Parse<kFlags>(stream, builder)) return {};
   return std::move(builder.result);
 }

@@ -42,6 +42,12 @@ TEST(Json, NumbersAreReadAsAsked) {
   EXPECT_EQ(WriteJson(doubles), text);
 }
 
+TEST(Json, NumbersOfEverySizeAreRead) {
+  const char* text = "[0e110, -0.0, 123456789012345678, 9223372036854775808, 1e300, 0.1]";
+  EXPECT_EQ(ParseJson(text, JsonNumbers::Exact),
+            Value::List({0.0, 0.0, int64_t(123456789012345678), 9223372036854775808.0, 1e300, 0.1}));
+}
+
 TEST(Json, GarbageIsNoValue) {
   for (std::string text : {"", "{", "<html>", "[1,]", "{\"a\":1}x", "nul"})
     EXPECT_FALSE(ParseJson(text)) << text;

@@ -1,0 +1,13 @@
+#pragma once
+#include <filesystem>
+#include <fstream>
+#include <string>
+#include <vector>
+
+// Gives an empty corpus folder, the last argument, its first inputs. Call it from LLVMFuzzerInitialize.
+inline void PlantSeeds(int count, char** arguments, const std::vector<std::string>& seeds) {
+  std::filesystem::path folder = arguments[count - 1];
+  if (!std::filesystem::is_directory(folder) || !std::filesystem::is_empty(folder)) return;
+  for (size_t i = 0; i < seeds.size(); ++i)
+    std::ofstream(folder / ("seed" + std::to_string(i)), std::ios::binary) << seeds[i];
+}

@@ -102,6 +102,7 @@ class ValueTable {
   ValueTable() = default;
   ValueTable(std::initializer_list<Entry> entries);
 
+  void Reserve(size_t entries) { _entries.reserve(entries); }
   void Set(Value key, Value value);
   bool Remove(const Value& key);
   void Clear();

@@ -48,6 +48,7 @@ enum Tag : uint8_t {
 static constexpr int kInProgress = -1;
 static constexpr int kDeepest = 200;                   // lists within lists, written
 static constexpr int kDeepestRead = 2 * kDeepest + 2;  // a reference and what it refers to are two steps
+static constexpr size_t kMostReserved = 64;            // places, on the mere word of a message
 
 namespace {
 struct Level {
@@ -408,12 +409,14 @@ Value Serializer::DecodeReference(ByteReader& from) {
 
 ValueList Serializer::DecodeElements(ByteReader& from, size_t count) {
   ValueList elements;
+  elements.reserve(std::min(count, kMostReserved));
   for (size_t i = 0; i < count; ++i) elements.push_back(DecodeValue(from));
   return elements;
 }
 
 ValueTable Serializer::DecodeEntries(ByteReader& from, size_t count) {
   ValueTable entries;
+  entries.Reserve(std::min(count, kMostReserved));
   for (size_t i = 0; i < count; ++i) {
     Value key = DecodeValue(from);
     CheckKey(key);

@@ -1,6 +1,7 @@
-#include "engine/base/log.hpp"
+#include "engine/object/engine.hpp"
 #include "networking/vexl/boxed.hpp"
 #include "networking/vexl/cipher.hpp"
+#include "networking/vexl/engine_bodies.hpp"
 #include "networking/vexl/plain_kinds.hpp"
 #include "networking/vexl/serializer.hpp"
 #include "networking/vexl/uerror.hpp"
@@ -13,6 +14,18 @@ static const CipherKey kKey{std::string(24, 'k'), std::string(8, 'i')};
 
 static Value Object(std::shared_ptr<engine::ValueObject> object) {
   return object;
+}
+
+static std::string EngineObjects() {
+  auto texture = std::make_shared<engine::Texture>("t", engine::Pixels{1, 1, {{1, 2, 3}}});
+  engine::SceneObject* object = engine::NewSceneObject("o");
+  object->AddChild("c");
+  engine::ValueTable properties{
+      {"_MainTex", Box(texture)}, {"_Shininess", 1.f}, {"_Color", Box(engine::Color())}};
+  return Serializer().Encode(
+      Value::List({Box(engine::Ref<engine::SceneObject>(object)),
+                   Box(std::make_shared<Material>(Material{"m", "Diffuse", properties})),
+                   Box(std::make_shared<engine::Mesh>()), Box(std::make_shared<PhysicMaterial>())}));
 }
 
 static std::vector<std::string> Seeds() {
@@ -30,11 +43,20 @@ static std::vector<std::string> Seeds() {
 }
 
 extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
+  static engine::Engine engine;
   PlantSeeds(*count, *arguments, Seeds());
   engine::PrintLog(false);
   Serializer::SetCryptoKey(kKey.key);
   Serializer::SetCryptoIv(kKey.iv);
   return 0;
+}
+
+// Scene objects that messages have made.
+static void ClearScene() {
+  auto roots = engine::scenes::AllRoots();
+  if (roots.empty()) return;
+  for (engine::SceneObject* root : roots) engine::Destroy(root);
+  engine::Engine::Current().Step(0);
 }
 
 static std::string WriteAgain(std::string_view message) {
@@ -49,5 +71,6 @@ static std::string WriteAgain(std::string_view message) {
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
   std::string message = WriteAgain({data, size});
   if (!message.empty() && Serializer().Encode(Serializer().Decode(message)) != message) __builtin_trap();
+  ClearScene();
   return 0;
 }

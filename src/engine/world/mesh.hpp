@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/object/component.hpp"
@@ -9,6 +10,8 @@ namespace engine {
 struct Mesh {
   std::vector<Vector3> vertices;
   std::vector<Vector2> uv;
+  std::vector<int32_t> triangles;  // places in the vertices, three by three
+  std::string name;
   void Clear() { *this = {}; }
 };
 

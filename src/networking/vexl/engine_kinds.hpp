@@ -7,6 +7,7 @@ namespace VEXL {
 struct EngineKind {
   uint8_t tag;
   std::type_index type;  // of the boxed value
+  const void* (*identity)(const engine::Value& value);
   void (*write)(std::string& bytes, const engine::Value& value, IVexlSerializer& serializer);
   engine::Value (*read)(ByteReader& from, IVexlSerializer& serializer);
 };

@@ -22,6 +22,8 @@ struct IVexlSerializer {
   virtual engine::Value DecodeDictionary(ByteReader& from) = 0;
   virtual void EncodeValue(std::string& bytes, const engine::Value& value) = 0;
   virtual engine::Value DecodeValue(ByteReader& from) = 0;
+  // Bytes that grew out of fewer ones in the message. Throws when there are too many.
+  virtual void CountUnpacked(size_t bytes) = 0;
 };
 
 // Writes and reads the objects of one class under a tag of its own. A plug-in of the type "USerialize".

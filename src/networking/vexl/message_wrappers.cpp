@@ -53,11 +53,15 @@ bool Serializer::IsBytesEncrypted(std::string_view message) {
   return HasTag(message, kEncrypted);
 }
 
+void Serializer::CountUnpacked(size_t bytes) {
+  _unpacked += bytes;
+  if (_unpacked > kMostUnpacked) throw std::runtime_error("a message unpacks to too many bytes");
+}
+
 engine::Value Serializer::DecodeCompressed(ByteReader& from) {
   auto compressed = from.Read<uint32_t>(), length = from.Read<uint32_t>();
   std::string_view stream = from.Take(compressed);
-  _unpacked += length;
-  if (_unpacked > kMostUnpacked) throw std::runtime_error("a compressed message is too large");
+  CountUnpacked(length);
   return DecodeInner(Bunzip2(stream, length));
 }
 

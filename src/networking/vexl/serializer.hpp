@@ -54,6 +54,7 @@ class Serializer final : public IVexlSerializer {
   engine::Value DecodeDictionary(ByteReader& from) override;
   void EncodeValue(std::string& bytes, const engine::Value& value) override;
   engine::Value DecodeValue(ByteReader& from) override;
+  void CountUnpacked(size_t bytes) override;
 
  private:
   struct Entry {

@@ -17,13 +17,13 @@ struct Buddy;
 struct SmartfoxEvents {
   using Text = const std::string&;
   using Texts = const std::vector<std::string>&;
-  using Value = const engine::Value&;
+  using Data = const engine::Value&;
   template <class... Args>
   using Event = engine::Event<Args...>;
 
   Event<Text /*command*/, Texts> OnCommandStringReceived;
-  Event<Text /*command*/, Value> OnCommandJsonReceived;
-  Event<Text /*command*/, Value> OnCommandStringSent, OnCommandJsonSent, OnCommandXmlSent;
+  Event<Text /*command*/, Data> OnCommandJsonReceived;
+  Event<Text /*command*/, Data> OnCommandStringSent, OnCommandJsonSent, OnCommandXmlSent;
 
   Event<bool /*success*/, Text /*error*/> OnConnection;
   Event<bool /*intentionalDisconnect*/> OnConnectionError;  // true: we closed it
@@ -31,12 +31,12 @@ struct SmartfoxEvents {
   Event<bool /*success*/, Text /*name*/, Text /*error*/> OnLogin;
   Event<> OnLogout;
 
-  Event<const User&, Value /*changed*/> OnUserVariablesUpdate;
+  Event<const User&, Data /*changed*/> OnUserVariablesUpdate;
   Event<Text, const User&, int /*room*/> OnPublicMessage;
   Event<Text, const User&, int /*room*/, int /*user*/> OnPrivateMessage;
   Event<Text> OnDebugMessage, OnAdminMessage;
   Event<Text, const User&> OnModeratorMessage;
-  Event<Value, const User&> OnObjectReceived;
+  Event<Data, const User&> OnObjectReceived;
 
   Event<const std::vector<Buddy>&> OnBuddyList;
   Event<Text> OnBuddyListError;
@@ -53,7 +53,7 @@ struct SmartfoxEvents {
   Event<Text> OnCreateRoomError, OnJoinRoomError;
   Event<const Room&> OnJoinRoom, OnRoomAdded, OnRoomDeleted, OnUserCountChange;
   Event<int /*room*/> OnRoomLeft;
-  Event<const Room&, Value /*changed*/> OnRoomVariableUpdate;
+  Event<const Room&, Data /*changed*/> OnRoomVariableUpdate;
   Event<bool /*success*/, int /*new id*/, const Room&> OnPlayerSwitched, OnSpectatorSwitched;
   Event<int /*room*/, const User&> OnUserEnterRoom;
   Event<int /*room*/, int /*user*/, Text /*name*/> OnUserLeaveRoom;

@@ -1,0 +1,43 @@
+#pragma once
+#include <mutex>
+#include <thread>
+
+#include "engine/net/link_frames.hpp"
+#include "engine/net/server_link.hpp"
+
+namespace engine {
+
+std::string HostInUrl(const std::string& host);  // "[::1]" for "::1"
+
+// A socket on a thread of its own. Messages are read and written there.
+class LinkSocket : public LinkWay {
+ public:
+  LinkSocket(const std::string& host, int port);
+  ~LinkSocket() override;
+  void Send(const Value& message) override;
+  std::vector<LinkNews> TakeNews() override;
+  bool WaitsForServer() const override;
+
+ private:
+  void Run();
+  std::string Open();  // what went wrong
+  std::string Exchange();
+  bool SendSome();
+  bool ReceiveSome();
+  void Tell(LinkNews news);
+  bool Ends() const;
+  bool IsFull() const;
+
+  mutable std::mutex _mutex;  // guards what stands before the next blank line
+  std::string _unsent;
+  std::vector<LinkNews> _news;
+  int _unhandled = 1;  // messages; and the opening
+  bool _ends = false;
+
+  FrameReader _received;  // the thread's own
+  void* _connection;      // of the library
+  void* _connections;
+  std::thread _thread;
+};
+
+}  // namespace engine

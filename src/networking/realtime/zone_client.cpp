@@ -1,0 +1,198 @@
+#include "networking/realtime/zone_client.hpp"
+
+#include <map>
+
+#include "engine/routine/clock.hpp"
+
+namespace AshvarKradel::Networking::Smartfox {
+
+using engine::LinkNews;
+using engine::LogLevel;
+using engine::Value;
+using engine::ValueTable;
+
+static constexpr double kLongestAnswer = 10;  // seconds
+
+// ---- the connection
+
+void ZoneClient::Connect(engine::ServerLink::Address address) {
+  Forget();
+  _link = std::make_shared<engine::ServerLink>(std::move(address));
+  _connecting = true;
+}
+
+void ZoneClient::Disconnect(bool intentional) {
+  Forget();
+  _asked = intentional;
+}
+
+void ZoneClient::Forget() {
+  _link = nullptr;
+  _connecting = false;
+  _answerDue.reset();
+  _sentAt.clear();
+  _rooms.clear();
+  _activeRoom = nullptr;
+}
+
+void ZoneClient::End(Text error) {
+  bool failed = _connecting;
+  Forget();
+  _log(LogLevel::Error, "the connection has ended: " + error);
+  if (failed) _connection(false, error);
+  _end(false, error);
+}
+
+void ZoneClient::Pump() {
+  if (auto intentional = std::exchange(_asked, {})) _end(*intentional, "");
+  auto link = _link;
+  if (!link) return;
+  for (const LinkNews& news : link->TakeNews()) {
+    Hear(news);
+    if (link != _link) return;  // closed meanwhile: the rest is nobody's
+  }
+  if (_answerDue && *_answerDue <= engine::Now().realTime) End("the server doesn't answer");
+}
+
+void ZoneClient::Hear(const LinkNews& news) {
+  switch (news.kind) {
+    case LinkNews::Kind::Opened:
+      _connecting = false;
+      _log(LogLevel::Info, "connected");
+      return _connection(true, "");
+    case LinkNews::Kind::Handled: {
+      if (_sentAt.empty()) return;
+      double lag = engine::Now().realTime - _sentAt.front();
+      _sentAt.pop_front();
+      return _notice("roundTrip", Value::Table({{"lagValue", int32_t(lag * 1000)}}));
+    }
+    case LinkNews::Kind::Message: {
+      auto* kind = news.message["notice"].Text();
+      if (!kind) return;
+      try {
+        Keep(*kind, news.message);
+      } catch (const std::exception&) {  // it is lost, the connection goes on
+        return _log(LogLevel::Warning, "a broken notice came: " + *kind);
+      }
+      return _notice(*kind, news.message);
+    }
+    case LinkNews::Kind::Ended:
+      return End(news.error);
+  }
+}
+
+// ---- requests
+
+void ZoneClient::Send(const Value& request) {
+  if (!_link) return;
+  _sentAt.push_back(engine::Now().realTime);
+  _link->Send(request);
+}
+
+void ZoneClient::Login(Text zone, Text name, Text password, ValueTable parameters) {
+  _answerDue = engine::Now().realTime + kLongestAnswer;
+  Send(Value::Table({{"do", "login"},
+                     {"zone", zone},
+                     {"name", name},
+                     {"password", password},
+                     {"parameters", std::move(parameters)}}));
+}
+
+void ZoneClient::JoinRoom(Text name) {
+  _answerDue = engine::Now().realTime + kLongestAnswer;
+  Send(Value::Table({{"do", "join"}, {"room", name}}));
+}
+
+void ZoneClient::SendCommand(Text command, Value parameters, const Room* room, ValueTable more) {
+  more.Set("do", "command");
+  more.Set("command", command);
+  more.Set("parameters", std::move(parameters));
+  if (room) more.Set("room", room->Id);
+  Send(std::move(more));
+}
+
+// ---- what is known of the server
+
+std::shared_ptr<Room> ZoneClient::FindRoom(int id) const {
+  for (auto& room : _rooms)
+    if (room->Id == id) return room;
+  return nullptr;
+}
+
+std::shared_ptr<Room> ZoneClient::FindRoom(Text name) const {
+  for (auto& room : _rooms)
+    if (room->Name == name) return room;
+  return nullptr;
+}
+
+void ZoneClient::Keep(Text kind, const Value& notice) {
+  static const std::map<std::string_view, void (ZoneClient::*)(const Value&)> keepers = {
+      {"login", &ZoneClient::OnLogin},
+      {"loginError", &ZoneClient::OnRefusal},
+      {"logout", &ZoneClient::OnLogout},
+      {"roomList", &ZoneClient::OnRoomList},
+      {"joinRoom", &ZoneClient::OnJoinRoom},
+      {"joinRoomError", &ZoneClient::OnRefusal},
+      {"roomLeft", &ZoneClient::OnLeaveRoom},
+      {"userEnterRoom", &ZoneClient::OnUserEnterRoom},
+      {"userLeaveRoom", &ZoneClient::OnUserLeaveRoom},
+      {"userVariables", &ZoneClient::OnUserVariables},
+  };
+  auto found = keepers.find(kind);
+  if (found != keepers.end()) (this->*found->second)(notice);
+}
+
+// The zone's rooms follow; only they end the wait.
+void ZoneClient::OnLogin(const Value& notice) {
+  Me = User::Read(notice["user"]);
+  DefaultZone = notice["zone"].AsText();
+}
+
+void ZoneClient::OnRefusal(const Value&) {
+  AnswerCame();
+}
+
+void ZoneClient::OnLogout(const Value&) {
+  AnswerCame();
+  _rooms.clear();
+  _activeRoom = nullptr;
+}
+
+void ZoneClient::OnRoomList(const Value& notice) {
+  AnswerCame();
+  std::vector<std::shared_ptr<Room>> rooms;
+  for (const Value& record : notice["rooms"].AsList()) {
+    auto room = std::make_shared<Room>(Room::Read(record));
+    rooms.push_back(_activeRoom && _activeRoom->Id == room->Id ? _activeRoom : room);
+  }
+  _rooms = std::move(rooms);
+}
+
+void ZoneClient::OnJoinRoom(const Value& notice) {
+  AnswerCame();
+  _activeRoom = std::make_shared<Room>(Room::Read(notice["room"]));
+  std::erase_if(_rooms, [&](auto& room) { return room->Id == _activeRoom->Id; });
+  _rooms.push_back(_activeRoom);
+}
+
+void ZoneClient::OnLeaveRoom(const Value& notice) {
+  if (_activeRoom && _activeRoom->Id == notice["room"].AsInt()) _activeRoom = nullptr;
+}
+
+void ZoneClient::OnUserEnterRoom(const Value& notice) {
+  User user = User::Read(notice["user"]);
+  auto room = FindRoom(notice["room"].AsInt());
+  if (room && !room->Find(user.Id)) room->Users.push_back(std::move(user));
+}
+
+void ZoneClient::OnUserLeaveRoom(const Value& notice) {
+  if (auto room = FindRoom(notice["room"].AsInt()))
+    std::erase_if(room->Users, [&](const User& user) { return user.Id == notice["user"]["id"].AsInt(); });
+}
+
+void ZoneClient::OnUserVariables(const Value& notice) {
+  for (auto& room : _rooms)
+    if (User* user = room->Find(notice["user"]["id"].AsInt())) Merge(user->Variables, notice["changed"]);
+}
+
+}  // namespace AshvarKradel::Networking::Smartfox

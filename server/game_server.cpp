@@ -12,7 +12,16 @@ static const std::string kGatewayFolder = "gateway/", kGatewayFile = "gateway.ph
 
 GameServer::GameServer(Options options)
     : _world(ASHVAR_SERVER_DATA, std::move(options.playersFile)),
-      _front(options.port, [this](const HttpCall& call) { return Answer(call); }) {}
+      _fight(_world, faults),
+      _social(_world, faults),
+      _front(options.port, [this](const HttpCall& call) { return Answer(call); }) {
+  std::lock_guard lock(_world.mutex);
+  _world.fightPort = _fight.Port();
+  engine::ValueTable& defines = _world.data["defines"].AsTable();
+  defines.Set("SMARTFOX_SOCIAL_IP", "127.0.0.1");
+  defines.Set("SMARTFOX_SOCIAL_PORT", _social.Port());
+  defines.Set("SMARTFOX_BLUEBOX_PORT", Port());
+}
 
 GameServer::~GameServer() {
   faults.Stop();
@@ -27,12 +36,12 @@ void GameServer::Serve(ConfigSite& site) const {
 }
 
 void GameServer::Do(const std::function<void(World&)>& change) {
-  std::lock_guard lock(_mutex);
+  std::lock_guard lock(_world.mutex);
   change(_world);
 }
 
 std::vector<std::string> GameServer::Calls() {
-  std::lock_guard lock(_mutex);
+  std::lock_guard lock(_world.mutex);
   std::vector<std::string> calls(_world.latestCalls.begin(), _world.latestCalls.end());
   _world.latestCalls.clear();
   return calls;
@@ -40,12 +49,14 @@ std::vector<std::string> GameServer::Calls() {
 
 HttpAnswer GameServer::Answer(const HttpCall& call) {
   if (call.path == "/control") return Control(call);
+  if (call.path == "/fight") return _fight.AnswerHttp(call);
+  if (call.path == "/social") return _social.AnswerHttp(call);
   bool isGateway = call.path == "/" + kGatewayFolder + kGatewayFile;
   bool isInHouse = call.path == "/" + kGatewayFolder + kInHouseFile;
   std::string name = isGateway ? call.Field("action") : isInHouse ? InHouseActionOf(call) : call.path;
   Fault fault = faults.Take(name);
 
-  std::lock_guard lock(_mutex);
+  std::lock_guard lock(_world.mutex);
   _world.Note(name);
   if (fault == Fault::Garbage) return {"{\"success\": tr\x01\xff <html>", "application/json"};
   if (fault == Fault::Refuse && !isGateway && !isInHouse) return {"<html>Not now.</html>", "text/html", 503};

@@ -1,11 +1,12 @@
 #pragma once
 #include <functional>
-#include <mutex>
 #include <string>
 #include <vector>
 
 #include "server/faults.hpp"
 #include "server/http_front.hpp"
+#include "server/realtime/fight_server.hpp"
+#include "server/realtime/social_server.hpp"
 #include "server/world.hpp"
 
 struct ConfigSite;
@@ -36,8 +37,9 @@ class GameServer {
   HttpAnswer Answer(const HttpCall& call);
   HttpAnswer Control(const HttpCall& call);
 
-  std::mutex _mutex;
   World _world;
+  FightServer _fight;
+  SocialServer _social;
   HttpFront _front;
 };
 

@@ -30,8 +30,15 @@ static HttpAnswer Texts(const World& world, const std::string& language) {
   return {xml + "</strings></i18n>", "text/xml; charset=utf-8"};
 }
 
+static HttpAnswer FightServerAddress(const World& world) {
+  return {"<?xml version=\"1.0\"?><SmartFoxClient><ip>127.0.0.1</ip><port>" +
+              std::to_string(world.fightPort) + "</port><smartConnect>false</smartConnect></SmartFoxClient>",
+          "text/xml; charset=utf-8"};
+}
+
 HttpAnswer AnswerPage(const World& world, const HttpCall& call) {
   if (call.path == "/i18n/toXML.php") return Texts(world, call.Field("lang"));
+  if (call.path == "/config_corvo.xml") return FightServerAddress(world);
   return {"<html>There is no such page.</html>", "text/html", 404};
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <mutex>
 #include <string>
 
 #include "engine/base/value.hpp"
@@ -11,11 +12,13 @@ namespace server {
 struct World {
   World(const std::string& folder, std::string playersFile);
 
+  std::mutex mutex;
   engine::Value data;   // of data.json; nobody changes it
   engine::Value texts;  // of texts.json: from a key to its text in each language
   Players players;
   int32_t minimumClientVersion = 0;
   int64_t maintenanceEnds = 0;  // in Unix seconds; announced while it isn't 0
+  int fightPort = 0;            // of the real-time server
   std::deque<std::string> latestCalls;
 
   // In that language, in English where there is no other, else the key.

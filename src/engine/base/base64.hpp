@@ -6,6 +6,7 @@
 namespace engine {
 
 std::string ToBase64(std::string_view bytes);
-std::optional<std::string> FromBase64(std::string_view text);  // line breaks are allowed; nothing when it is none
+std::optional<std::string> FromBase64(
+    std::string_view text);  // line breaks are allowed; nothing when it is none
 
 }  // namespace engine

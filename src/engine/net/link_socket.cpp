@@ -7,7 +7,7 @@
 
 namespace engine {
 
-static constexpr size_t kMostNews = 1000;  // then the server waits until they are taken
+static constexpr size_t kMostNews = 1000;   // then the server waits until they are taken
 static constexpr int kLongestSleep = 1000;  // milliseconds
 static constexpr long kSilenceBeforeProbes = 15, kBetweenProbes = 5;  // seconds; a vanished server is noticed
 
@@ -50,6 +50,7 @@ void LinkSocket::Send(const Value& message) {
   std::string frame = WriteFrame(WriteJson(message));
   {
     std::lock_guard lock(_mutex);
+    if (_over) return;
     _unsent += frame;
     ++_unhandled;
   }
@@ -68,14 +69,14 @@ std::vector<LinkNews> LinkSocket::TakeNews() {
 
 bool LinkSocket::WaitsForServer() const {
   std::lock_guard lock(_mutex);
-  return _unhandled > 0 && _news.empty();
+  return !_over && _unhandled > 0 && _news.empty();
 }
 
 // ---- the thread's
 
 void LinkSocket::Tell(LinkNews news) {
   std::lock_guard lock(_mutex);
-  if (news.kind == LinkNews::Kind::Ended) _unhandled = 0;
+  if (news.kind == LinkNews::Kind::Ended) _over = true;
   if (news.kind == LinkNews::Kind::Opened || news.kind == LinkNews::Kind::Handled) --_unhandled;
   _news.push_back(std::move(news));
 }

@@ -32,7 +32,8 @@ class LinkSocket : public LinkWay {
   std::string _unsent;
   std::vector<LinkNews> _news;
   int _unhandled = 1;  // messages; and the opening
-  bool _ends = false;
+  bool _ends = false;  // the main thread wants it
+  bool _over = false;
 
   FrameReader _received;  // the thread's own
   void* _connection;      // of the library

@@ -7,7 +7,7 @@
 
 static constexpr int kGzip = 15 + 16;  // the largest window, in the gzip format
 static constexpr int kMemory = 8;
-static constexpr size_t kLargestText = 32u << 20;  // far above any honest reply
+static constexpr size_t kLargestText = 8u << 20;  // far above any honest reply
 static constexpr size_t kPiece = 1 << 16;
 
 std::optional<std::string> Compression::ZipJSON(const engine::Value& jsn) try {

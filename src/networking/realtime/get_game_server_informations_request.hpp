@@ -5,7 +5,8 @@ namespace AshvarKradel::Networking {
 
 // Where the fight server is.
 struct GetGameServerInformationsResponseData {
-  explicit GetGameServerInformationsResponseData(const engine::XmlElement& document);  // throws when incomplete
+  explicit GetGameServerInformationsResponseData(
+      const engine::XmlElement& document);  // throws when incomplete
   bool SmartConnect;
   std::string Host;
   int32_t Port;

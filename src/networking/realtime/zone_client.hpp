@@ -17,8 +17,8 @@ class ZoneClient : public engine::Object {
  public:
   using Text = const std::string&;
 
-  engine::Event<bool /*success*/, Text /*error*/> _connection;       // an attempt has ended
-  engine::Event<bool /*intentional*/, Text /*error*/> _end;          // of a connection, or of an attempt
+  engine::Event<bool /*success*/, Text /*error*/> _connection;  // an attempt has ended
+  engine::Event<bool /*intentional*/, Text /*error*/> _end;     // of a connection, or of an attempt
   engine::Event<Text /*kind*/, const engine::Value& /*notice*/> _notice;
   engine::Event<engine::LogLevel, Text> _log;  // names what comes and goes, never what is in it
 

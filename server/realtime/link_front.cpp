@@ -1,0 +1,189 @@
+#include "server/realtime/link_front.hpp"
+
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <stdexcept>
+
+#include "engine/base/json.hpp"
+#include "engine/base/secure_random.hpp"
+#include "engine/net/link_frames.hpp"
+
+namespace server {
+
+using engine::Value;
+
+static constexpr double kLongestSilence = 30;  // seconds, of a client over HTTP
+
+static double Seconds() {
+  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+LinkFront::LinkFront(int port, Ears ears) : _ears(std::move(ears)) {
+  _socket = socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in address{};
+  address.sin_family = AF_INET;
+  address.sin_port = htons(uint16_t(port));
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  socklen_t size = sizeof address;
+  int on = 1;
+  setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+  if (bind(_socket, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(_socket, 64) != 0) {
+    close(_socket);
+    throw std::runtime_error("port " + std::to_string(port) + " is taken");
+  }
+  getsockname(_socket, reinterpret_cast<sockaddr*>(&address), &size);
+  _port = ntohs(address.sin_port);
+  _thread = std::thread([this] { Accept(); });
+}
+
+LinkFront::~LinkFront() {
+  shutdown(_socket, SHUT_RDWR);
+  _thread.join();
+  close(_socket);
+  std::unique_lock lock(_mutex);
+  for (auto& [number, client] : _clients)
+    if (client.socket >= 0) shutdown(client.socket, SHUT_RDWR);
+  _served.wait(lock, [this] { return _threads == 0; });
+}
+
+// ---- over sockets
+
+void LinkFront::Accept() {
+  while (true) {
+    int socket = accept(_socket, nullptr, nullptr);
+    if (socket < 0) return;
+    timeval longest{1, 0};  // for a client that doesn't listen
+    setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &longest, sizeof longest);
+    int client = Add({socket});
+    std::lock_guard lock(_mutex);
+    ++_threads;
+    std::thread([this, client, socket] { Serve(client, socket); }).detach();
+  }
+}
+
+void LinkFront::Serve(int client, int socket) {
+  try {
+    HearAll(client, socket);
+  } catch (const std::exception&) {  // it speaks another language
+  }
+  Remove(client);
+  close(socket);
+  std::lock_guard lock(_mutex);
+  --_threads;
+  _served.notify_all();
+}
+
+void LinkFront::HearAll(int client, int socket) {
+  engine::FrameReader received;
+  char bytes[1 << 16];
+  for (ssize_t count; (count = recv(socket, bytes, sizeof bytes, 0)) > 0;) {
+    received.Add({bytes, size_t(count)});
+    while (auto text = received.Next()) {
+      auto message = engine::ParseJson(*text, engine::JsonNumbers::Exact);
+      if (message && message->IsTable()) _ears.hear(client, *message);
+      SendBytes(client, engine::WriteFrame(""));
+    }
+  }
+}
+
+// ---- over HTTP
+
+int LinkFront::FindKey(const std::string& key) {
+  std::lock_guard lock(_mutex);
+  for (auto& [number, client] : _clients)
+    if (!key.empty() && client.key == key) return number;
+  return 0;
+}
+
+void LinkFront::DropSilentOnes() {
+  std::vector<int> silent;
+  {
+    std::lock_guard lock(_mutex);
+    for (auto& [number, client] : _clients)
+      if (client.socket < 0 && client.seen + kLongestSilence < Seconds()) silent.push_back(number);
+  }
+  for (int client : silent) Remove(client);
+}
+
+HttpAnswer LinkFront::AnswerHttp(const HttpCall& call) {
+  DropSilentOnes();
+  std::string key = call.Field("key");
+  if (key.empty()) {
+    key = engine::NewGuid();
+    Add({-1, key, Value::List(), Seconds()});
+  }
+  int client = FindKey(key);
+  auto messages = engine::ParseJson(call.Field("messages"), engine::JsonNumbers::Exact);
+  for (size_t i = 0; client && messages && i < messages->Size(); ++i)
+    if ((*messages)[i].IsTable()) _ears.hear(client, (*messages)[i]);
+
+  Value reply = Value::Table({{"key", key}});
+  bool closes = !call.Field("leaves").empty();
+  {
+    std::lock_guard lock(_mutex);
+    auto found = _clients.find(client);
+    closes |= found == _clients.end() || found->second.closes;
+    if (found != _clients.end()) {
+      found->second.seen = Seconds();
+      reply.AsTable().Set("messages", std::exchange(found->second.unsent, Value::List()));
+    }
+  }
+  if (closes) Remove(client);
+  reply.AsTable().Set("closed", closes);
+  return {engine::WriteJson(reply), "application/json"};
+}
+
+// ---- both
+
+int LinkFront::Add(Client client) {
+  std::lock_guard lock(_mutex);
+  _clients[++_lastClient] = std::move(client);
+  return _lastClient;
+}
+
+void LinkFront::Remove(int client) {
+  {
+    std::lock_guard lock(_mutex);
+    if (!_clients.erase(client)) return;
+  }
+  _ears.miss(client);
+}
+
+void LinkFront::Send(int client, const Value& message) {
+  std::string text = engine::WriteJson(message);
+  {
+    std::lock_guard lock(_mutex);
+    auto found = _clients.find(client);
+    if (found == _clients.end()) return;
+    if (found->second.socket < 0) return found->second.unsent.AsList().push_back(message);
+  }
+  SendBytes(client, engine::WriteFrame(text));
+}
+
+void LinkFront::SendBytes(int client, const std::string& bytes) {
+  std::lock_guard lock(_mutex);
+  auto found = _clients.find(client);
+  if (found == _clients.end() || found->second.socket < 0) return;
+  for (size_t sent = 0; sent < bytes.size();) {
+    ssize_t count = send(found->second.socket, bytes.data() + sent, bytes.size() - sent, MSG_NOSIGNAL);
+    if (count <= 0) {
+      shutdown(found->second.socket, SHUT_RDWR);
+      return;
+    }
+    sent += size_t(count);
+  }
+}
+
+// The client's own thread, or its next call, does the rest.
+void LinkFront::Close(int client) {
+  std::lock_guard lock(_mutex);
+  auto found = _clients.find(client);
+  if (found == _clients.end()) return;
+  found->second.closes = true;
+  if (found->second.socket >= 0) shutdown(found->second.socket, SHUT_RDWR);
+}
+
+}  // namespace server

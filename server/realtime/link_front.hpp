@@ -1,0 +1,57 @@
+#pragma once
+#include <condition_variable>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <string>
+#include <thread>
+
+#include "engine/base/value.hpp"
+#include "server/http_front.hpp"
+
+namespace server {
+
+// Takes the clients of a real-time server: over sockets on a port of this machine, and over HTTP. What a
+// client says is handled on its own thread. Clients have numbers; a number that is gone hears nothing.
+class LinkFront {
+ public:
+  struct Ears {
+    std::function<void(int client, const engine::Value& message)> hear;
+    std::function<void(int client)> miss;  // it is gone
+  };
+  LinkFront(int port, Ears ears);  // port 0: any free one
+  ~LinkFront();
+  int Port() const { return _port; }
+  HttpAnswer AnswerHttp(const HttpCall& call);
+
+  // From any thread.
+  void Send(int client, const engine::Value& message);
+  void SendBytes(int client, const std::string& bytes);  // as they are, to try what a client does with them
+  void Close(int client);
+
+ private:
+  struct Client {
+    int socket = -1;  // none over HTTP, which needs the rest
+    std::string key;
+    engine::Value unsent;
+    double seen = 0;  // when, in seconds
+    bool closes = false;
+  };
+  void Accept();
+  void Serve(int client, int socket);
+  void HearAll(int client, int socket);
+  int Add(Client client);
+  void Remove(int client);
+  int FindKey(const std::string& key);
+  void DropSilentOnes();
+
+  Ears _ears;
+  int _socket = -1, _port = 0;
+  std::mutex _mutex;
+  std::condition_variable _served;
+  std::map<int, Client> _clients;
+  int _lastClient = 0, _threads = 0;
+  std::thread _thread;
+};
+
+}  // namespace server

@@ -1,0 +1,124 @@
+#include "server/realtime/room_server.hpp"
+
+#include "engine/net/link_frames.hpp"
+#include "server/world.hpp"
+
+namespace server {
+
+using engine::Value;
+using engine::ValueTable;
+
+RoomServer::RoomServer(std::string name, int port, World& world, Faults& faults, Rules rules)
+    : _name(std::move(name)),
+      _world(world),
+      _faults(faults),
+      _rules(std::move(rules)),
+      _front(port, {[this](int client, const Value& message) { Hear(client, message); },
+                    [this](int client) { Miss(client); }}) {}
+
+static std::string TextOf(const Value& value) {
+  auto* text = value.Text();
+  return text ? *text : "";
+}
+
+void RoomServer::Hear(int client, const Value& message) {
+  std::string what = TextOf(message["do"]), command = TextOf(message["command"]);
+  std::string call = _name + "/" + (what == "command" ? command : what);
+  Fault fault = _faults.Take(call);
+
+  std::lock_guard lock(_world.mutex);
+  _world.Note(call);
+  Guest& guest = _guests[client];
+  guest.id = client;
+  if (Spoil(guest, what, fault)) return;
+  if (what == "login") LogIn(guest, message);
+  if (guest.zone.empty()) return;
+  if (what == "join") Join(guest, TextOf(message["room"]));
+  if (what == "command") _rules.command(guest, command, message);
+}
+
+void RoomServer::Miss(int client) {
+  std::lock_guard lock(_world.mutex);
+  Leave(_guests[client]);
+  _guests.erase(client);
+}
+
+// True when the fault took the answer's place.
+bool RoomServer::Spoil(const Guest& guest, const std::string& what, Fault fault) {
+  if (fault == Fault::None || fault == Fault::Late) return false;
+  if (fault == Fault::Garbage) _front.SendBytes(guest.id, engine::WriteFrame("{\"notice\": \"lo\x01\xff"));
+  if (fault == Fault::Refuse && what != "command")
+    Tell(guest, what == "login" ? "loginError" : "joinRoomError",
+         {{"zone", guest.zone}, {"errorMessage", "not now"}});
+  if (fault == Fault::Cut)
+    _front.SendBytes(guest.id, engine::WriteFrame("{\"notice\": \"login\"}").substr(0, 9));
+  if (fault == Fault::Cut || fault == Fault::LoseSession) _front.Close(guest.id);
+  return true;
+}
+
+// ---- people
+
+static Value RecordOf(const Guest& guest) {
+  return Value::Table({{"id", guest.id}, {"name", guest.name}});
+}
+
+void RoomServer::LogIn(Guest& guest, const Value& request) {
+  Leave(guest);
+  std::string refusal = _rules.logIn(guest, request);
+  if (!refusal.empty())
+    return Tell(guest, "loginError", {{"zone", request["zone"]}, {"errorMessage", refusal}});
+  Tell(guest, "login", {{"zone", guest.zone}, {"user", RecordOf(guest)}});
+  Value rooms = Value::List();
+  for (size_t i = 0; i < _rooms.size(); ++i)
+    if (_rooms[i].zone == guest.zone && _rooms[i].door == Door::Open)
+      rooms.AsList().push_back(Value::Table({{"id", int32_t(i + 1)}, {"name", _rooms[i].name}}));
+  Tell(guest, "roomList", {{"rooms", rooms}});
+  if (_rules.welcome) _rules.welcome(guest);
+}
+
+void RoomServer::Tell(const Guest& guest, const char* notice, ValueTable content) {
+  content.Set("notice", notice);
+  _front.Send(guest.id, std::move(content));
+}
+
+// ---- rooms
+
+int RoomServer::Room(const std::string& zone, const std::string& name, Door door) {
+  for (size_t i = 0; i < _rooms.size(); ++i)
+    if (_rooms[i].zone == zone && _rooms[i].name == name) return int(i + 1);
+  _rooms.push_back({zone, name, door});
+  return int(_rooms.size());
+}
+
+void RoomServer::Join(Guest& guest, const std::string& name) {
+  for (size_t i = 0; i < _rooms.size(); ++i)
+    if (_rooms[i].zone == guest.zone && _rooms[i].name == name && _rooms[i].door == Door::Open)
+      return Enter(guest, int(i + 1));
+  Tell(guest, "joinRoomError", {{"errorMessage", "there is no such room"}});
+}
+
+void RoomServer::Enter(Guest& guest, int room) {
+  Leave(guest);
+  guest.room = room;
+  Tell(guest, "joinRoom", {{"room", Record(room)}});
+  TellRoom(room, "userEnterRoom", {{"room", room}, {"user", RecordOf(guest)}}, &guest);
+}
+
+void RoomServer::Leave(Guest& guest) {
+  int room = std::exchange(guest.room, 0);
+  if (room) TellRoom(room, "userLeaveRoom", {{"room", room}, {"user", RecordOf(guest)}});
+}
+
+void RoomServer::TellRoom(int room, const char* notice, const ValueTable& content, const Guest* except) {
+  for (auto& [client, guest] : _guests)
+    if (guest.room == room && &guest != except) Tell(guest, notice, content);
+}
+
+Value RoomServer::Record(int room) const {
+  Value users = Value::List();
+  for (auto& [client, guest] : _guests)
+    if (guest.room == room) users.AsList().push_back(RecordOf(guest));
+  return Value::Table({{"id", room}, {"name", _rooms[size_t(room - 1)].name}, {"users", users}});
+}
+
+}  // namespace server

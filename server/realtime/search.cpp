@@ -1,0 +1,24 @@
+#include "networking/realtime/rq_rp.hpp"
+#include "server/realtime/fight_server.hpp"
+#include "server/world.hpp"
+
+namespace server {
+
+// Arguments: the player's token, the game mode, the time, what the mode needs, the client's version.
+static void Search(FightCall& call) {
+  auto* token = call.arguments[0].Text();
+  engine::ValueTable* player = token ? call.world.players.Find("token", *token) : nullptr;
+  if (player) call.guest.player = (*player)["id"].AsInt();
+}
+
+static void StopSearch(FightCall& call) {
+  call.guest.player = 0;
+  call.Answer(RQ_RP::RP_ANNULATION_OK, std::vector<std::string>());
+}
+
+void AddSearchCommands(FightCommands& commands) {
+  commands[RQ_RP::RQ_LOBBY_NEW_LOGIN] = Search;
+  commands[RQ_RP::RQ_ANNULER] = StopSearch;
+}
+
+}  // namespace server

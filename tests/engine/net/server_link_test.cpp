@@ -1,0 +1,126 @@
+#include "engine/net/server_link.hpp"
+
+#include <gtest/gtest.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include "engine/net/link_frames.hpp"
+#include "engine/object/engine.hpp"
+#include "support/link_peer.hpp"
+#include "support/step_until.hpp"
+
+using namespace engine;
+using Kind = LinkNews::Kind;
+
+namespace {
+
+struct Links : testing::Test {
+  Engine engine;
+  std::vector<LinkNews> news;
+
+  testing::AssertionResult Hear(ServerLink& link, const std::function<bool()>& enough) {
+    return StepUntil([&] {
+      for (LinkNews& one : link.TakeNews()) news.push_back(std::move(one));
+      return enough();
+    });
+  }
+  size_t Count(Kind kind) const {
+    return size_t(std::count_if(news.begin(), news.end(), [&](auto& one) { return one.kind == kind; }));
+  }
+};
+
+TEST_F(Links, MessagesArriveWholeAndInOrder) {
+  constexpr int kMany = 3000;  // more than may wait at once
+  LinkPeer server;
+  server.answer = [&](const Value& message) {
+    for (int i = 0; i < kMany; ++i) server.Send(Value::Table({{"number", i}, {"back", message["text"]}}));
+  };
+  const std::string text(300, 'e');
+  ServerLink link({"127.0.0.1", server.Port()});
+  link.Send(Value::Table({{"text", text}}));
+  ASSERT_TRUE(Hear(link, [&] { return Count(Kind::Handled) == 1; }));
+  EXPECT_FALSE(engine.WaitsForOutside());
+  ASSERT_EQ(news.size(), size_t(kMany + 2));
+  EXPECT_EQ(news[0].kind, Kind::Opened);
+  for (int i = 0; i < kMany; ++i)
+    ASSERT_EQ(news[size_t(i + 1)].message, Value::Table({{"number", i}, {"back", text}}));
+}
+
+TEST_F(Links, NonsenseIsSkippedOrEndsTheConnection) {
+  const std::string good = WriteFrame("{\"n\": 1}");
+  struct Case {
+    const char* what;
+    std::string bytes;
+    size_t messages;
+    bool ends;
+  } cases[] = {
+      {"no JSON", WriteFrame("{\"n\": \x01\xff") + good, 1, false},
+      {"no table", WriteFrame("[1]") + WriteFrame("null") + good, 1, false},
+      {"nested without end", WriteFrame(std::string(100000, '[')) + good, 1, false},
+      {"answers to nothing", WriteFrame("") + WriteFrame("") + good, 1, false},
+      {"a huge message", good + "\x7f\xff\xff\xff{}", 1, true},
+      {"another protocol", "HTTP/1.1 400 Bad Request\r\n\r\n", 0, true},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.what);
+    news.clear();
+    LinkPeer server;
+    ServerLink link({"127.0.0.1", server.Port()});
+    link.Send(Value::Table());
+    ASSERT_TRUE(Hear(link, [&] { return Count(Kind::Handled) == 1; }));
+    server.SendBytes(c.bytes);
+    ASSERT_TRUE(Hear(link, [&] { return Count(Kind::Message) + Count(Kind::Ended) >= c.messages + c.ends; }));
+    EXPECT_EQ(Count(Kind::Message), c.messages);
+    EXPECT_EQ(Count(Kind::Ended), c.ends);
+  }
+}
+
+TEST_F(Links, AConnectionCutInTheMiddleOfAMessageEnds) {
+  LinkPeer server;
+  server.answer = [&](const Value&) {
+    server.SendBytes(WriteFrame("{\"n\": 1}").substr(0, 7));
+    server.Close();
+  };
+  ServerLink link({"127.0.0.1", server.Port()});
+  link.Send(Value::Table());
+  ASSERT_TRUE(Hear(link, [&] { return Count(Kind::Ended) == 1; }));
+  EXPECT_EQ(Count(Kind::Message), 0u);
+  link.Send(Value::Table());
+  EXPECT_TRUE(link.TakeNews().empty()) << "nothing follows on the end";
+  EXPECT_FALSE(engine.WaitsForOutside());
+}
+
+TEST_F(Links, AServerThatNeverTakesTheCallIsGivenUp) {
+  int socket = ::socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in address{};
+  socklen_t size = sizeof address;
+  address.sin_family = AF_INET;
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  ASSERT_EQ(bind(socket, reinterpret_cast<sockaddr*>(&address), size), 0);
+  ASSERT_EQ(listen(socket, 0), 0);
+  getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
+  ServerLink::Address busy{"127.0.0.1", ntohs(address.sin_port)};
+  ServerLink first(busy);  // fills its queue
+  ASSERT_TRUE(Hear(first, [&] { return Count(Kind::Opened) == 1; }));
+
+  ServerLink second(busy);
+  EXPECT_TRUE(engine.WaitsForOutside());
+  for (int i = 0; i < 10; ++i) engine.Step(1);
+  ASSERT_TRUE(Hear(second, [&] { return news.size() == 2; }));
+  EXPECT_EQ(news[1].error, "the server doesn't answer");
+  close(socket);
+}
+
+TEST_F(Links, NowhereToGoIsToldAtOnce) {
+  for (const ServerLink::Address& address :
+       {ServerLink::Address{"127.0.0.1", 1}, {"", 9000}, {"a/b?c", 9000}, {"127.0.0.1", 1, 1, "/fight"}}) {
+    news.clear();
+    ServerLink link(address);
+    ASSERT_TRUE(Hear(link, [&] { return !news.empty(); }));
+    EXPECT_EQ(news[0].kind, Kind::Ended);
+    EXPECT_NE(news[0].error, "");
+  }
+}
+
+}  // namespace

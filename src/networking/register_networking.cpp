@@ -5,6 +5,8 @@
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "networking/gateway/maintenance_service.hpp"
 #include "networking/gateway/reconnection_service.hpp"
+#include "networking/realtime/sfs2x_service.hpp"
+#include "networking/realtime/smartfox_service.hpp"
 #include "system/config/game_profile_setup.hpp"
 #include "system/scene/registration.hpp"
 
@@ -20,6 +22,8 @@ void RegisterNetworking(zolvek::system::scene::Registration& registration) {
   registration.Service<Authentication::AuthenticationService>();
   registration.Service<maintenance::MaintenanceService>();
   registration.Service<Social::Friends::GatewayAlivePingService>();
+  registration.Service<Smartfox::SmartfoxService>();
+  registration.Service<sfs2x::Sfs2XService>();
 }
 
 }  // namespace AshvarKradel::Networking

@@ -1,8 +1,7 @@
 #include "networking/realtime/sfs_base2x.hpp"
 
-#include <map>
-
 #include "engine/base/number_text.hpp"
+#include "networking/realtime/notice_methods.hpp"
 
 namespace AshvarKradel::Networking::sfs2x {
 
@@ -121,7 +120,7 @@ void SfsBase2X::OnLogout(const Value&) {
 // ---- what the client tells
 
 void SfsBase2X::OnClientNotice(const std::string& kind, const Value& notice) {
-  static const std::map<std::string_view, void (SfsBase2X::*)(const Value&)> handlers = {
+  static const Smartfox::NoticeMethods<SfsBase2X> listeners = {
       {"extension", &SfsBase2X::OnExtensionResponse},
       {"login", &SfsBase2X::OnClientLogin},
       {"loginError", &SfsBase2X::OnClientLoginError},
@@ -136,8 +135,7 @@ void SfsBase2X::OnClientNotice(const std::string& kind, const Value& notice) {
       {"connectionRetry", &SfsBase2X::OnConnectionRetry},
       {"connectionResume", &SfsBase2X::OnConnectionResume},
   };
-  auto found = handlers.find(kind);
-  if (found != handlers.end()) (this->*found->second)(notice);
+  listeners.Call(this, kind, notice);
 }
 
 void SfsBase2X::OnClientLog(engine::LogLevel level, const std::string& text) {

@@ -6,6 +6,7 @@
 #include "engine/base/json.hpp"
 #include "engine/base/number_text.hpp"
 #include "networking/realtime/compression.hpp"
+#include "networking/realtime/notice_methods.hpp"
 #include "networking/realtime/smartfox_notices.hpp"
 #include "system/registry/registry.hpp"
 
@@ -96,7 +97,7 @@ void SmartfoxService::SendCommandXml(Text moduleName, Text cmd, ValueTable args,
 // ---- what the client tells
 
 void SmartfoxService::OnClientNotice(Text kind, const Value& notice) {
-  static const std::map<std::string_view, void (SmartfoxService::*)(const Value&)> handlers = {
+  static const NoticeMethods<SmartfoxService> listeners = {
       {"extension", &SmartfoxService::OnExtensionReply},
       {"login", &SmartfoxService::OnClientLogin},
       {"loginError", &SmartfoxService::OnClientLoginError},
@@ -104,10 +105,8 @@ void SmartfoxService::OnClientNotice(Text kind, const Value& notice) {
       {"roomList", &SmartfoxService::OnClientRoomList},
       {"userVariables", &SmartfoxService::OnClientUserVariables},
   };
-  auto found = handlers.find(kind);
   try {
-    if (found == handlers.end()) return ForwardNotice(*this, kind, notice);
-    (this->*found->second)(notice);
+    if (!listeners.Call(this, kind, notice)) ForwardNotice(*this, kind, notice);
   } catch (const std::exception&) {
     // What the server says wrongly is lost, and the link goes on.
   }

@@ -1,8 +1,7 @@
 #include "networking/realtime/zone_client.hpp"
 
-#include <map>
-
 #include "engine/routine/clock.hpp"
+#include "networking/realtime/notice_methods.hpp"
 
 namespace AshvarKradel::Networking::Smartfox {
 
@@ -126,7 +125,7 @@ std::shared_ptr<Room> ZoneClient::FindRoom(Text name) const {
 }
 
 void ZoneClient::Keep(Text kind, const Value& notice) {
-  static const std::map<std::string_view, void (ZoneClient::*)(const Value&)> keepers = {
+  static const NoticeMethods<ZoneClient> keepers = {
       {"login", &ZoneClient::OnLogin},
       {"loginError", &ZoneClient::OnRefusal},
       {"logout", &ZoneClient::OnLogout},
@@ -138,8 +137,7 @@ void ZoneClient::Keep(Text kind, const Value& notice) {
       {"userLeaveRoom", &ZoneClient::OnUserLeaveRoom},
       {"userVariables", &ZoneClient::OnUserVariables},
   };
-  auto found = keepers.find(kind);
-  if (found != keepers.end()) (this->*found->second)(notice);
+  keepers.Call(this, kind, notice);
 }
 
 // The zone's rooms follow; only they end the wait.

@@ -1,7 +1,6 @@
 #pragma once
 #include <functional>
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <typeindex>
@@ -37,7 +36,6 @@ struct Member {
 struct ClassInfo {
   std::string name;  // with its namespace: "VEXL.UError"
   std::type_index type;
-  std::optional<std::type_index> base;
   std::vector<Member> members;
   std::function<std::shared_ptr<Record>()> create;  // missing: never made from a message
 
@@ -83,12 +81,11 @@ enum class Access { Closed, Allowed };
 template <class T>
 class Describe {
  public:
-  explicit Describe(std::string name) : _info{std::move(name), typeid(T), {}, {}, {}} {
+  explicit Describe(std::string name) : _info{std::move(name), typeid(T), {}, {}} {
     if constexpr (std::is_base_of_v<Record, T> && std::is_default_constructible_v<T>)
       _info.create = [] { return std::make_shared<T>(); };
   }
   Describe& DerivesFrom(const ClassInfo& base) {
-    _info.base = base.type;
     _info.members.insert(_info.members.end(), base.members.begin(), base.members.end());
     return *this;
   }

@@ -2,11 +2,11 @@
 
 #include "networking/vexl/cipher.hpp"
 #include "networking/vexl/compression.hpp"
+#include "networking/vexl/message_format.hpp"
 #include "networking/vexl/serializer.hpp"
 
 namespace VEXL {
 
-static constexpr char kEncrypted = char(253), kCompressed = char(254);
 static constexpr size_t kMostUnpacked = 64 << 20;  // of one message with all that it wraps
 
 // One pair for the whole process. A peer reads enciphered messages only when it is given the same.
@@ -27,11 +27,11 @@ void Serializer::SetCryptoIv(std::string iv) {
   SharedKey().iv = std::move(iv);
 }
 
-static std::string Header(char tag) {
-  return {char(Serializer::Version), 0, tag};
+static std::string Header(Tag tag) {
+  return {char(Serializer::Version), 0, char(tag)};
 }
-static bool HasTag(std::string_view message, char tag) {
-  return message.size() > 2 && message[2] == tag;
+static bool HasTag(std::string_view message, Tag tag) {
+  return message.size() > 2 && uint8_t(message[2]) == tag;
 }
 
 std::string Serializer::Compress(std::string_view message) {

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "data/contents/card_data.hpp"
-
 namespace AshvarKradel {
 
 Card::~Card() = default;
@@ -50,32 +48,6 @@ void Card::UpdateFrom(const Contents::CardData& data) {
   if (!data.Capacities) return;
   Capacities.clear();
   for (auto& capacity : *data.Capacities) Capacities.push_back(MakeCapacity(capacity));
-}
-
-void CardAggregat::UpdateFrom(const Contents::CardAggregatData& data) {
-  ID = data.ID;
-  NameId = data.NameId;
-  Slug = data.Slug;
-  Type = data.Type;
-  Version = data.Version;
-  Visible = data.Visible;
-}
-
-void CardCapacityScript::UpdateFrom(const Contents::CardCapacityScriptData& data) {
-  Id = data.Id;
-  Slug = data.Slug;
-  NameId = data.NameId;
-  DescriptionId = data.DescriptionId;
-  Version = data.Version;
-  NegativeValueIsBonus = data.NegativeValueIsBonus;
-}
-
-void CardSeal::UpdateFrom(const Contents::SealData& data) {
-  Id = data.Id;
-  MaxFragments = data.MaxFragments;
-  ScriptEffect = data.ScriptEffect;
-  ScriptValue = data.ScriptValue;
-  Version = data.Version;
 }
 
 }  // namespace AshvarKradel

@@ -1,16 +1,6 @@
 #pragma once
-#include <optional>
-#include <string>
-#include <vector>
-
+#include "data/contents/card_data.hpp"
 #include "engine/object/object.hpp"
-
-namespace AshvarKradel::Contents {
-struct CardData;
-struct CardAggregatData;
-struct CardCapacityScriptData;
-struct SealData;
-}  // namespace AshvarKradel::Contents
 
 namespace AshvarKradel {
 
@@ -55,37 +45,20 @@ struct CardAggregatType {
   static constexpr const char *GUILD = "sponsors", *CLASS = "classe", *RACE = "race";
 };
 
-// A guild, a class or a race.
-struct CardAggregat : engine::Object {
-  int32_t ID = 0, NameId = 0, Version = 0;
-  std::string Type;  // one of CardAggregatType
-  std::string Slug;
-  bool Visible = false;
-
+// What follows says the same as the records that servers send, and has one object for each id too.
+struct CardAggregat : engine::Object, Contents::CardAggregatData {  // a guild, a class or a race
   ~CardAggregat() override;
-  void UpdateFrom(const Contents::CardAggregatData& data);
 };
 struct CardGuild : CardAggregat {};
 struct CardClass : CardAggregat {};
 struct CardRace : CardAggregat {};
 
-struct CardCapacityScript : engine::Object {
-  int32_t Id = 0;
-  std::string Slug;
-  int32_t NameId = 0, DescriptionId = 0, Version = 0;
-  bool NegativeValueIsBonus = false;
-
+struct CardCapacityScript : engine::Object, Contents::CardCapacityScriptData {
   ~CardCapacityScript() override;
-  void UpdateFrom(const Contents::CardCapacityScriptData& data);
 };
 
-struct CardSeal : engine::Object {
-  int32_t Id = 0, ScriptValue = 0, ScriptEffect = 0;
-  int32_t MaxFragments = 0;  // needed for one seal
-  int32_t Version = 0;
-
+struct CardSeal : engine::Object, Contents::SealData {
   ~CardSeal() override;
-  void UpdateFrom(const Contents::SealData& data);
 };
 
 }  // namespace AshvarKradel

@@ -23,7 +23,7 @@ template <class Kind>
 void CardService::UpdateAggregat(std::map<int32_t, Kind>& ofItsKind, const CardAggregatData& data) {
   auto [entry, isNew] = ofItsKind.try_emplace(data.ID);
   if (isNew) _cardAggregats[data.ID] = &entry->second;
-  entry->second.UpdateFrom(data);
+  static_cast<CardAggregatData&>(entry->second) = data;
 }
 
 void CardService::UpdateAggregat(const CardAggregatData& data) {
@@ -36,10 +36,11 @@ void CardService::OnDataReceived(const GetDataResponseData& data) {
   if (auto access = data.Access.find("card_stats"); access != data.Access.end())
     _localPlayerHasAccessToCardStats = access->second;
   for (auto& aggregat : data.Aggregats) UpdateAggregat(aggregat);
-  for (auto& [id, script] : data.CardCapacityScripts) _cardCapacityScripts[id].UpdateFrom(script);
+  for (auto& [id, script] : data.CardCapacityScripts)
+    static_cast<CardCapacityScriptData&>(_cardCapacityScripts[id]) = script;
   for (auto& [id, card] : data.Cards) _cards[id].UpdateFrom(card);
   for (auto& [id, group] : data.Groups) _groupIdToGroup[id] = {id, group.CardIds};
-  for (auto& seal : data.Seals) _cardSeals[seal.Id].UpdateFrom(seal);
+  for (auto& seal : data.Seals) static_cast<SealData&>(_cardSeals[seal.Id]) = seal;
   FillUnlockableCardsFromCardIds(data.CardsToDisplay);
 }
 

@@ -88,15 +88,8 @@ static void ReadBanners(const Value& banners, MainMenuData& data) {
 // ---- levels and leagues
 
 void MainMenuData::LevelUpData::Read(const ValueTable& table) {
-  ReadFields(table,
-             {{"cash", SoftCurrency},
-              {"coins", HardCurrency},
-              {"xpInfos",
-               {{"niveau", Level},
-                {"xp", Experience},
-                {"xp_min", LevelExperienceStart},
-                {"xp_max", LevelExperienceEnd}}},
-              {"energyInfos", {{"pe", Energy}, {"pe_regen", EnergyRegeneration}, {"pe_max", EnergyMax}}}});
+  ProgressData::Read(table);
+  ReadFields(table, {{"cash", SoftCurrency}, {"coins", HardCurrency}});
   Rewards = Player::ReadLevelUpRewards(table["rewards"]);
 }
 

@@ -4,6 +4,7 @@
 #include "data/contents/league_end_season_reward.hpp"
 #include "data/contents/open_booster_result_data.hpp"
 #include "data/player/level_up_reward.hpp"
+#include "data/player/progress_data.hpp"
 #include "engine/base/date.hpp"
 
 namespace AshvarKradel::Data {
@@ -56,10 +57,8 @@ struct RetrieveMainMenuPlayerDataResponseData {
   };
 
   // A level that was reached, and not yet celebrated.
-  struct LevelUpData {
+  struct LevelUpData : Contents::ProgressData {
     int32_t SoftCurrency = 0, HardCurrency = 0;
-    int32_t Energy = 0, EnergyRegeneration = 0, EnergyMax = 0;
-    int32_t Level = 0, Experience = 0, LevelExperienceStart = 0, LevelExperienceEnd = 0;
     std::vector<Player::RewardLevelUpData> Rewards;
 
     void Read(const engine::ValueTable& table);

@@ -37,7 +37,7 @@ std::shared_ptr<engine::Sprite> FlagLibrary::GetFlagFromCode(const std::string& 
 
 namespace AshvarKradel::Localizations {
 
-const Localization Localization::NONE{"", "None", "None", ""};
+const Localization Localization::NONE{{"", "None", "None", ""}};
 
 void LocalizationService::OnInitialize() {
   zolvek::system::Register<ILocalizationService, LocalizationService>(this);
@@ -56,7 +56,7 @@ void LocalizationService::OnDataReceived(const Contents::GetDataResponseData& da
   _localizationsByCode.clear();
   if (!data.Localizations) return;
   for (auto& [code, country] : data.Localizations->LocalizationsByCode)
-    _localizationsByCode[code] = {code, country.Shortname, country.Fullname, country.ContinentCode};
+    _localizationsByCode[code] = {country};
 }
 
 static std::string UpperCode(const std::string& code) {

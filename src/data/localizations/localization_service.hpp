@@ -1,9 +1,7 @@
 #pragma once
-#include <map>
 #include <memory>
-#include <string>
-#include <vector>
 
+#include "data/contents/localizations_data.hpp"
 #include "engine/object/asset.hpp"
 #include "engine/object/component.hpp"
 #include "system/registry/service.hpp"
@@ -13,8 +11,7 @@ struct Sprite;
 }
 namespace AshvarKradel::Contents {
 struct GetDataResponseData;
-struct LocalizationData;
-}  // namespace AshvarKradel::Contents
+}
 namespace AshvarKradel::Data {
 class DataService;
 }
@@ -36,9 +33,7 @@ struct FlagLibrary : engine::Asset {
 namespace AshvarKradel::Localizations {
 
 // A country, or the whole world.
-struct Localization {
-  std::string Code, Shortname, Fullname, ContinentCode;
-
+struct Localization : Contents::LocalizationData {
   static const Localization NONE;
 };
 

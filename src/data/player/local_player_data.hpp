@@ -1,15 +1,12 @@
 #pragma once
-#include "networking/http/fields.hpp"
+#include "data/player/progress_data.hpp"
 
 namespace AshvarKradel::Contents {
 
 // The player who is logged in, as the start-up data describes him.
-struct LocalPlayerData {
+struct LocalPlayerData : ProgressData {
   int32_t Id = 0;
   std::string Nickname, NicknameTemp;
-  int32_t Level = 0, Experience = 0, LevelExperienceStart = 0, LevelExperienceEnd = 0;
-  int32_t Energy = 0, EnergyMax = 0;
-  int32_t EnergyRegeneration = 0;  // when the current refill began, in Unix seconds
   std::string Token;
   int32_t SoftCurrency = 0, HardCurrency = 0;
   int32_t DiceSaverModeFinishTime = 0;

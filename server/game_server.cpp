@@ -8,8 +8,6 @@
 
 namespace server {
 
-static const std::string kGatewayFolder = "gateway/", kGatewayFile = "gateway.php", kInHouseFile = "vexl.php";
-
 GameServer::GameServer(Options options)
     : _world(ASHVAR_SERVER_DATA, std::move(options.playersFile)),
       _fight(_world, faults),
@@ -28,11 +26,7 @@ GameServer::~GameServer() {
 }
 
 void GameServer::Serve(ConfigSite& site) const {
-  site.url_root = Url();
-  site.gateway_folder = kGatewayFolder;
-  site.gateway_file = kGatewayFile;
-  site.vexl_gateway_file = kInHouseFile;
-  site.url_root_image = Url() + "pictures";
+  site.SetRoot(Url());
 }
 
 void GameServer::Do(const std::function<void(World&)>& change) {
@@ -51,8 +45,9 @@ HttpAnswer GameServer::Answer(const HttpCall& call) {
   if (call.path == "/control") return Control(call);
   if (call.path == "/fight") return _fight.AnswerHttp(call);
   if (call.path == "/social") return _social.AnswerHttp(call);
-  bool isGateway = call.path == "/" + kGatewayFolder + kGatewayFile;
-  bool isInHouse = call.path == "/" + kGatewayFolder + kInHouseFile;
+  static const ConfigSite site;
+  bool isGateway = call.path == "/" + site.gateway_folder + site.gateway_file;
+  bool isInHouse = call.path == "/" + site.gateway_folder + site.vexl_gateway_file;
   std::string name = isGateway ? call.Field("action") : isInHouse ? InHouseActionOf(call) : call.path;
   Fault fault = faults.Take(name);
 

@@ -1,28 +1,43 @@
+#include <unistd.h>
+
 #include <csignal>
 #include <cstdio>
 #include <cstring>
+#include <thread>
 
 #include "engine/base/number_text.hpp"
 #include "server/game_server.hpp"
 
 static constexpr const char* kUsage =
-    "ashvar_server [--port N] [--players FILE]\n"
-    "  --port N        listens on this port of this machine (8085)\n"
-    "  --players FILE  keeps the players there between two runs\n"
+    "ashvar_server [--port N] [--players FILE] [--until-input-ends]\n"
+    "  --port N            listens on this port of this machine (8085); 0: on any free one\n"
+    "  --players FILE      keeps the players there between two runs\n"
+    "  --until-input-ends  ends with whoever holds the other end of its standard input\n"
     "While it runs, it can be told what goes wrong; FAULT is late, cut, refuse, lose-session or garbage:\n"
     "  curl 'http://127.0.0.1:8085/control?next=FAULT&call=Game_tick&times=3&seconds=5'\n"
     "  curl 'http://127.0.0.1:8085/control?random=0.1&seed=7'    in a tenth of all calls\n"
     "  curl 'http://127.0.0.1:8085/control?maintenance=600'      announced for ten minutes; 0 ends it\n"
     "  curl 'http://127.0.0.1:8085/control?stop'                 everything works again\n";
 
+// However that one ends: the system closes what it held.
+static void EndWithInput() {
+  char byte;
+  while (read(STDIN_FILENO, &byte, 1) > 0) {
+  }
+  kill(getpid(), SIGTERM);
+}
+
 int main(int count, char** arguments) {
   server::GameServer::Options options{8085, ""};
+  bool endsWithInput = false;
   for (int i = 1; i < count; ++i) {
     bool hasValue = i + 1 < count;
     if (!strcmp(arguments[i], "--port") && hasValue) {
       options.port = engine::ParseInt(arguments[++i]).value_or(0);
     } else if (!strcmp(arguments[i], "--players") && hasValue) {
       options.playersFile = arguments[++i];
+    } else if (!strcmp(arguments[i], "--until-input-ends")) {
+      endsWithInput = true;
     } else {
       fputs(kUsage, stderr);
       return 2;
@@ -38,6 +53,7 @@ int main(int count, char** arguments) {
     server::GameServer server(options);
     printf("The game runs at %s\n", server.Url().c_str());
     fflush(stdout);
+    if (endsWithInput) std::thread(EndWithInput).detach();
     int signal = 0;
     sigwait(&ends, &signal);
   } catch (const std::exception& error) {

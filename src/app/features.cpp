@@ -1,7 +1,11 @@
 #include "app/features.hpp"
 
+#include "app/boot/boot_scene.hpp"
 #include "data/register_data.hpp"
+#include "login/register_login.hpp"
 #include "networking/register_networking.hpp"
+#include "shop/content_pack_service.hpp"
+#include "social/friends/register_friends.hpp"
 #include "system/input/back_button_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/popups.hpp"
@@ -20,6 +24,10 @@ void RegisterFeatures() {
            system::sounds::RegisterSounds,
            AshvarKradel::Networking::RegisterNetworking,
            AshvarKradel::Data::RegisterData,
+           AshvarKradel::Social::Friends::RegisterFriends,
+           AshvarKradel::Contents::RegisterShop,
+           RegisterBoot,
+           AshvarKradel::RegisterLogin,
        })
     feature(registration);
 }

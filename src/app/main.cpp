@@ -10,13 +10,14 @@
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
 #include "engine/storage/files.hpp"
+#include "system/config/config_site.hpp"
 
 using namespace zolvek;
 
-static int Play() {
+static int Play(bool kit) {
   engine::Window window(engine::Window::Kind::OnDisplay, 540, 960, "Ashvar Kradel");
   engine::AudioMixer::Current().OpenDevice();
-  app::OpenKit();
+  kit ? app::OpenKit() : app::StartClient();
   app::RunFrames(window);
   return 0;
 }
@@ -35,11 +36,12 @@ int main(int count, char** arguments) {
   }
 
   engine::Engine engine;
+  engine.Assets().Shared<kradel::config::ConfigSiteWrapper>().Profile.SetRoot(options->server);
   app::RegisterFeatures();
   app::RegisterKit();
   int failed = 0;
   bool ran = engine::Guard("The client", [&] {
-    failed = options->pictures.empty() ? Play() : app::SavePictures(options->pictures);
+    failed = options->pictures.empty() ? Play(options->kit) : app::SavePictures(options->pictures);
   });
   return ran && failed == 0 ? 0 : 1;
 }

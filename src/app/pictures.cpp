@@ -4,11 +4,12 @@
 #include <stdexcept>
 #include <thread>
 
-#include "app/features.hpp"
 #include "engine/base/log.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
 #include "engine/storage/files.hpp"
+#include "engine/ui/button.hpp"
+#include "engine/ui/text.hpp"
 
 namespace zolvek::app {
 
@@ -26,12 +27,24 @@ void Visitor::WaitFor(const std::string& what, const std::function<bool()>& isTh
   }
 }
 
-void Visitor::Tap(std::string_view name) {
-  engine::SceneObject* object = engine::scenes::Find(name);
-  if (!object) throw std::runtime_error("There is no " + std::string(name) + " to tap");
-  engine::Vector2 middle = object->LocalToWorld()(object->LocalRect().Center());
-  if (!engine::IsWithin(engine::FindTapped(middle), object))
-    throw std::runtime_error(std::string(name) + " can't be tapped");
+static engine::SceneObject* FindByNameOrWords(std::string_view words) {
+  for (auto* button : engine::scenes::FindAll<engine::Button>())
+    if (button->_label && button->_label->GetText() == words) return button->Owner();
+  return engine::scenes::Find(words);
+}
+
+static engine::Vector2 MiddleOf(const engine::SceneObject* object) {
+  return object->LocalToWorld()(object->LocalRect().Center());
+}
+
+bool Visitor::CanTap(std::string_view words) const {
+  engine::SceneObject* object = FindByNameOrWords(words);
+  return object && engine::IsWithin(engine::FindTapped(MiddleOf(object)), object);
+}
+
+void Visitor::Tap(std::string_view words) {
+  if (!CanTap(words)) throw std::runtime_error(std::string(words) + " can't be tapped");
+  engine::Vector2 middle = MiddleOf(FindByNameOrWords(words));
   _pointer.Press(middle);
   Play(kFrame);
   _pointer.Release(middle);
@@ -48,7 +61,6 @@ void Visitor::Save(const std::string& name) {
 int SavePictures(const std::string& folder) {
   engine::Window window(engine::Window::Kind::Offscreen, 1080, 1920);
   Visitor visitor(window, folder);
-  StartClient();
   int failed = 0;
   for (const Visit& visit : Visits())
     if (!engine::Guard("The visit to " + visit.name, [&] { visit.go(visitor); })) ++failed;

@@ -19,7 +19,9 @@ class Visitor {
   void Play(float seconds);
   // Plays in real time, for whatever comes from a server. Throws when it takes longer.
   void WaitFor(const std::string& what, const std::function<bool()>& isThere, float seconds = 20);
-  void Tap(std::string_view object);  // by its name; throws when a player could not
+  // A button by its words, or an object by its name. Throws when a player could not.
+  void Tap(std::string_view words);
+  bool CanTap(std::string_view words) const;
   void Save(const std::string& name);
   int Saved() const { return _saved; }
 

@@ -22,8 +22,6 @@ static void PressBackKey(Visitor& visitor) {
 }
 
 void VisitPopups(Visitor& visitor) {
-  auto page = engine::scenes::Load("kit/blocks");
-  visitor.Play(0.1f);
   Ask({"", "Voulez-vous ajouter {0} à votre liste d’amis ?"}, {}, {"Lysandre"});
   SaveOpened(visitor, "popup-question");
   TellNoAnswerFromServer();
@@ -38,8 +36,7 @@ void VisitPopups(Visitor& visitor) {
   ShowWait();
   SaveOpened(visitor, "popup-wait-silent");
   HideWait();
-  engine::scenes::Unload(page->Scene());
-  visitor.Play(0.1f);
+  visitor.Play(0.3f);
 }
 
 }  // namespace zolvek::app

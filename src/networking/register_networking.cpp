@@ -7,6 +7,7 @@
 #include "networking/gateway/reconnection_service.hpp"
 #include "networking/realtime/sfs2x_service.hpp"
 #include "networking/realtime/smartfox_service.hpp"
+#include "networking/vexl/vexl_gateway_request_manager.hpp"
 #include "system/config/game_profile_setup.hpp"
 #include "system/scene/registration.hpp"
 
@@ -16,6 +17,7 @@ void RegisterNetworking(zolvek::system::scene::Registration& registration) {
   using gateway::ReconnectionService;
   registration.Service<GameProfileSetup>();
   registration.Service<gateway::GatewayRequestManager>();
+  registration.Service<gateway::VEXLGatewayRequestManager>();
   registration.Service<ReconnectionService>([](ReconnectionService& service) {
     service._connectionProblemContext = &zolvek::system::scene::ConnectionProblemContext();
   });

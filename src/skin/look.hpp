@@ -14,6 +14,9 @@ void HomeSky(Painter&, Rect, State);
 void FightTable(Painter&, Rect, State);
 void Dim(Painter&, Rect, State);  // behind popups
 
+// the game's name under its cards, for a sky 1080 wide
+void GameName(Painter&, Rect, State);
+
 // on felt
 void Panel(Painter&, Rect, State);
 void Row(Painter&, Rect, State);

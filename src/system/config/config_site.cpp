@@ -5,6 +5,12 @@
 #include "engine/base/number_text.hpp"
 #include "engine/platform/platform.hpp"
 
+void ConfigSite::SetRoot(std::string url) {
+  if (!url.ends_with('/')) url += '/';
+  url_root_image = url + "pictures";
+  url_root = std::move(url);
+}
+
 int32_t ConfigSite::getIntegerVersion(const std::string& version) {
   uint32_t number = 0;
   for (size_t from = 0; from <= version.size();) {

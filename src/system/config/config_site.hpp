@@ -7,7 +7,7 @@
 // Which servers the client talks to, and which version it is. The application fills one in before it starts.
 struct ConfigSite {
   std::string url_root;  // ends with "/"; what follows is joined without a separator
-  std::string gateway_folder, gateway_file, vexl_gateway_file;
+  std::string gateway_folder = "gateway/", gateway_file = "gateway.php", vexl_gateway_file = "vexl.php";
   std::string gateway_debug_app_name;
   std::string playerPrefPrefix;
   std::string url_root_forum;
@@ -19,6 +19,7 @@ struct ConfigSite {
   std::string devVersionDate = "29_01_2016";
   std::string androidProdVersion = "1.0.0", iosProdVersion = "1.0.0";
 
+  void SetRoot(std::string url);  // one server for everything
   std::string GatewayUrl() const { return url_root + gateway_folder + gateway_file; }
 
   // "1.2.3" is 1002003. A part that is no number counts as 0.

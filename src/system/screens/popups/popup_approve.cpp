@@ -42,7 +42,7 @@ void PopupApprove::CloseWithAnimation() {
 }
 
 void PopupApprove::OnBackKey() {
-  if (!_isClosing) _buttons->Decline();
+  _buttons->Decline();
 }
 
 void ControllerPopupApprove::BuildUi() {

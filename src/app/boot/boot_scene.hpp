@@ -1,0 +1,12 @@
+#pragma once
+
+namespace zolvek::system::scene {
+class Registration;
+}
+
+namespace zolvek::app {
+
+// The client's first context: the loading screen, behind which everything starts.
+void RegisterBoot(system::scene::Registration& registration);
+
+}  // namespace zolvek::app

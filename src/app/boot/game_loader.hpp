@@ -1,0 +1,74 @@
+#pragma once
+#include <functional>
+
+#include "engine/object/component.hpp"
+
+namespace AshvarKradel {
+struct IService;
+namespace Data {
+struct IRemoteVariableService;
+}
+namespace Networking::gateway {
+class GatewayRequestManager;
+}
+namespace Texts {
+struct IClientTextService;
+}
+}  // namespace AshvarKradel
+namespace zolvek::system {
+namespace scene {
+class ContextScenes;
+class ScenePreparer;
+class TypedScene;
+struct ISceneSwitcherSystem;
+namespace messenger {
+struct ISceneSwitchEventMessenger;
+}
+}  // namespace scene
+namespace sounds {
+class PlayList;
+class SoundPlayerSystem;
+}  // namespace sounds
+}  // namespace zolvek::system
+namespace zolvek::extension::runtime::ui::animate::timeline {
+class AnimateTimeLine;
+}
+
+// Starts all services, waits until the game server is there for the player, and leads to the log-in. Whatever
+// the server does, it tries again.
+class GameLoader : public engine::Component {
+ public:
+  // set in the scene
+  zolvek::system::scene::TypedScene* _authenticationBackgroundScene = nullptr;
+  engine::Ref<engine::SceneObject> _gameServicesHolder;  // lives for the whole run
+  engine::Ref<zolvek::system::scene::ScenePreparer> _scenePreparer;
+  engine::Ref<zolvek::system::scene::ContextScenes> _loginContext;
+  engine::Ref<zolvek::extension::runtime::ui::animate::timeline::AnimateTimeLine> _loadingAnimation;
+  engine::Ref<zolvek::system::sounds::PlayList> _menuPlaylist;
+
+  void OnCreate() override;
+
+ private:
+  void OnPreparationBegin();
+  engine::Routine Prepare();
+  void OnReady();
+  engine::Routine Load();
+
+  void LoadCookies();
+  void ForEachService(const char* step, void (AshvarKradel::IService::*call)());
+  void SetUpServices();
+  void LinkServices();
+
+  engine::Routine ReachServer();
+  void AskToRetry();
+  void RetryLoadAnalytics() { _shouldRetryToLoadAnalytics = true; }
+  engine::Routine WaitForEndOfMaintenance();
+  engine::Routine LoadRemoteVariables();
+  engine::Routine LoadLanguage();
+
+  engine::Ref<zolvek::system::scene::ISceneSwitcherSystem> _sceneSwitcherSystem;
+  engine::Ref<zolvek::system::scene::messenger::ISceneSwitchEventMessenger> _sceneSwitchEventMessenger;
+  engine::Ref<zolvek::system::sounds::SoundPlayerSystem> _soundPlayer;
+  engine::Ref<AshvarKradel::Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
+  bool _shouldRetryToLoadAnalytics = false;
+};

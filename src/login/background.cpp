@@ -1,0 +1,19 @@
+#include "login/background.hpp"
+
+#include "skin/label.hpp"
+#include "system/screens/add_screen.hpp"
+
+namespace zolvek::controller {
+
+system::scene::TypedScene& AuthenticationBackgroundScene() {
+  return system::scene::SceneAt("login/background");
+}
+
+void BuildAuthenticationBackgroundScene(engine::SceneBuilder& scene) {
+  auto [controller, view, canvas] =
+      ui::AddScreen<RegisterBackGroundUIController>(scene, AuthenticationBackgroundScene());
+  skin::Surface(canvas, {}, look::HomeSky);
+  skin::Surface(canvas, {0, 0, 1080, 800, engine::Center}, look::GameName);
+}
+
+}  // namespace zolvek::controller

@@ -1,0 +1,28 @@
+#pragma once
+#include "system/screens/ui_controller.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+
+namespace zolvek::ui::register_ {
+
+class RegisterBackgroundCanvas : public BaseCanvas {};
+
+}  // namespace zolvek::ui::register_
+
+namespace zolvek::controller {
+
+// The evening sky and the game's name. It lies behind the loading screens and the log-in pages, so what leads
+// from one to the other is calm.
+class RegisterBackGroundUIController
+    : public ui::controller::UIController<RegisterBackGroundUIController,
+                                          ui::register_::RegisterBackgroundCanvas> {
+ public:
+  void CloseAction() {}
+};
+
+system::scene::TypedScene& AuthenticationBackgroundScene();
+void BuildAuthenticationBackgroundScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

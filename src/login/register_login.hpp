@@ -1,0 +1,12 @@
+#pragma once
+
+namespace zolvek::system::scene {
+class Registration;
+}
+
+namespace AshvarKradel {
+
+// Everything between the boot and the main menu.
+void RegisterLogin(zolvek::system::scene::Registration& registration);
+
+}  // namespace AshvarKradel

@@ -1,0 +1,11 @@
+#include "social/friends/friend_defy_system.hpp"
+
+#include "system/registry/registry.hpp"
+
+namespace AshvarKradel::Social::Friends {
+
+void FriendDefySystem::OnInitialize() {
+  zolvek::system::Register<FriendDefySystem>(this);
+}
+
+}  // namespace AshvarKradel::Social::Friends

@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+
+#include "engine/object/component.hpp"
+#include "system/registry/service.hpp"
+
+namespace AshvarKradel::Social::Friends {
+
+// Challenges between friends, which a page of the server lists.
+class FriendDefySystem : public engine::Component, public IService {
+ public:
+  std::string PollingUrl, Version, Device;
+
+  void OnInitialize() override;
+  void OnStart() override {}
+  void OnStop() override {}
+};
+
+}  // namespace AshvarKradel::Social::Friends

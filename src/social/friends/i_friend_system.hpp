@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+
+namespace AshvarKradel::Social::Friends {
+
+// The player's friends, which a page of the server lists.
+struct IFriendSystem {
+  virtual ~IFriendSystem() = default;
+  virtual void SetPollingUrl(std::string url) = 0;
+  virtual void SetVersion(std::string version) = 0;
+  virtual void SetDevice(std::string device) = 0;
+};
+
+}  // namespace AshvarKradel::Social::Friends

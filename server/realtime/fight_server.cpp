@@ -36,13 +36,13 @@ FightServer::FightServer(World& world, Faults& faults, int port)
 }
 
 // The second field is the room's number; nobody reads it.
-void FightCall::Answer(const std::string& command, const std::vector<std::string>& texts) const {
+void FightCall::AnswerText(const std::string& command, const std::vector<std::string>& texts) const {
   std::string payload = command + "%" + std::to_string(guest.room);
   for (const std::string& text : texts) payload += "%" + text;
   rooms.Tell(guest, "extension", {{"format", "str"}, {"payload", payload}});
 }
 
-void FightCall::Answer(const char* command, ValueTable data) const {
+void FightCall::AnswerJson(const std::string& command, ValueTable data) const {
   data.Set("_cmd", command);
   rooms.Tell(guest, "extension", {{"format", "json"}, {"payload", std::move(data)}});
 }

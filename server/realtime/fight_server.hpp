@@ -21,8 +21,8 @@ struct FightCall {
   Guest& guest;
   const engine::Value& arguments;  // a list
 
-  void Answer(const std::string& command, const std::vector<std::string>& arguments) const;
-  void Answer(const char* command, engine::ValueTable data) const;
+  void AnswerText(const std::string& command, const std::vector<std::string>& texts = {}) const;
+  void AnswerJson(const std::string& command, engine::ValueTable data) const;
 };
 
 // From the command's word to what answers it. Each feature has a file that adds its own.

@@ -13,7 +13,7 @@ static void Search(FightCall& call) {
 
 static void StopSearch(FightCall& call) {
   call.guest.player = 0;
-  call.Answer(RQ_RP::RP_ANNULATION_OK, std::vector<std::string>());
+  call.AnswerText(RQ_RP::RP_ANNULATION_OK);
 }
 
 void AddSearchCommands(FightCommands& commands) {

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-static constexpr size_t kMostNews = 1000;   // then the server waits until they are taken
-static constexpr int kLongestSleep = 1000;  // milliseconds
+static constexpr size_t kMostNews = 1 << 20;  // bytes; then the server waits until they are taken
+static constexpr int kLongestSleep = 1000;    // milliseconds
 static constexpr long kSilenceBeforeProbes = 15, kBetweenProbes = 5;  // seconds; a vanished server is noticed
 
 std::string HostInUrl(const std::string& host) {
@@ -59,11 +59,13 @@ void LinkSocket::Send(const Value& message) {
 
 std::vector<LinkNews> LinkSocket::TakeNews() {
   std::vector<LinkNews> news;
+  size_t bytes = 0;
   {
     std::lock_guard lock(_mutex);
     news.swap(_news);
+    std::swap(bytes, _newsBytes);
   }
-  if (news.size() >= kMostNews) curl_multi_wakeup(_connections);
+  if (bytes >= kMostNews) curl_multi_wakeup(_connections);
   return news;
 }
 
@@ -74,8 +76,9 @@ bool LinkSocket::WaitsForServer() const {
 
 // ---- the thread's
 
-void LinkSocket::Tell(LinkNews news) {
+void LinkSocket::Tell(LinkNews news, size_t bytes) {
   std::lock_guard lock(_mutex);
+  _newsBytes += bytes;
   if (news.kind == LinkNews::Kind::Ended) _over = true;
   if (news.kind == LinkNews::Kind::Opened || news.kind == LinkNews::Kind::Handled) --_unhandled;
   _news.push_back(std::move(news));
@@ -88,7 +91,7 @@ bool LinkSocket::Ends() const {
 
 bool LinkSocket::IsFull() const {
   std::lock_guard lock(_mutex);
-  return _news.size() >= kMostNews;
+  return _newsBytes >= kMostNews;
 }
 
 void LinkSocket::Run() {
@@ -152,7 +155,7 @@ bool LinkSocket::ReceiveSome() {
     if (text->empty()) {
       Tell({LinkNews::Kind::Handled});
     } else if (auto message = ParseJson(*text, JsonNumbers::Exact); message && message->IsTable()) {
-      Tell({LinkNews::Kind::Message, std::move(*message)});
+      Tell({LinkNews::Kind::Message, std::move(*message)}, text->size());
     }
   }
   return true;

@@ -24,13 +24,14 @@ class LinkSocket : public LinkWay {
   std::string Exchange();
   bool SendSome();
   bool ReceiveSome();
-  void Tell(LinkNews news);
+  void Tell(LinkNews news, size_t bytes = 0);
   bool Ends() const;
   bool IsFull() const;
 
   mutable std::mutex _mutex;  // guards what stands before the next blank line
   std::string _unsent;
   std::vector<LinkNews> _news;
+  size_t _newsBytes = 0;
   int _unhandled = 1;  // messages; and the opening
   bool _ends = false;  // the main thread wants it
   bool _over = false;

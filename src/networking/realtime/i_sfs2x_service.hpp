@@ -21,7 +21,8 @@ struct SocialServerSettings {
 struct ISfs2XService : SocialServerSettings {
   virtual ~ISfs2XService() = default;
 
-  virtual void AddListener(ISocialListener* internalListener) = 0;
+  virtual void AddListener(
+      ISocialListener* internalListener) = 0;  // an engine object, for as long as it lives
   virtual void ConnectToSmartfox() = 0;
   virtual void DisconnectSmartfox() = 0;
   virtual void Login() = 0;

@@ -144,7 +144,8 @@ void SfsBase2X::OnClientLog(engine::LogLevel level, const std::string& text) {
 }
 
 void SfsBase2X::OnClientMessage(const Value& evt) {
-  Trace(Text(evt["notice"]) + " received :" + Text(evt["sender"]["name"]) + " - " + Text(evt["message"]));
+  std::string kind = evt["notice"] == Value("publicMessage") ? "public" : "private";
+  Trace(kind + " message received :" + Text(evt["sender"]["name"]) + " - " + Text(evt["message"]));
 }
 
 void SfsBase2X::OnPingPong(const Value& evt) {
@@ -161,13 +162,17 @@ void SfsBase2X::OnJoinRoomError(const Value& evt) {
   _currentRoom = nullptr;
 }
 
+std::string SfsBase2X::RoomName() const {
+  return _currentRoom ? _currentRoom->Name : "";
+}
+
 void SfsBase2X::OnUserEnterRoom(const Value& evt) {
-  Trace("User " + Text(evt["user"]["name"]) + " entered the room " + Text(evt["room"]));
+  Trace("User " + Text(evt["user"]["name"]) + " entered the room " + RoomName());
 }
 
 void SfsBase2X::OnUserExitRoom(const Value& evt) {
   if (!_client || evt["user"]["id"] == Value(GetUserId())) return;
-  Trace("User " + Text(evt["user"]["name"]) + " left the room " + Text(evt["room"]));
+  Trace("User " + Text(evt["user"]["name"]) + " left the room " + RoomName());
 }
 
 // ---- commands

@@ -70,6 +70,7 @@ class SfsBase2X : public engine::Component, public ISfs2XService, public VqComma
   void OnClientMessage(const engine::Value& evt);
   void PrivateHandleCmd(const std::string& cmd);
   void DropClient();
+  std::string RoomName() const;
   void StampRequest(const std::string& cmd);
   engine::Routine KeepAlive();
 

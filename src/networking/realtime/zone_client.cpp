@@ -39,7 +39,7 @@ void ZoneClient::End(Text error) {
   Forget();
   _log(LogLevel::Error, "the connection has ended: " + error);
   if (failed) _connection(false, error);
-  _end(false, error);
+  if (!_link) _end(false, error);  // else somebody tries again already
 }
 
 void ZoneClient::Pump() {
@@ -89,6 +89,7 @@ void ZoneClient::Send(const Value& request) {
 }
 
 void ZoneClient::Login(Text zone, Text name, Text password, ValueTable parameters) {
+  if (!_link) return Disconnect(false);  // so that whoever waits for an answer hears of the end
   _answerDue = engine::Now().realTime + kLongestAnswer;
   Send(Value::Table({{"do", "login"},
                      {"zone", zone},

@@ -31,12 +31,12 @@ struct Links : testing::Test {
 };
 
 TEST_F(Links, MessagesArriveWholeAndInOrder) {
-  constexpr int kMany = 3000;  // more than may wait at once
+  constexpr int kMany = 2000;
   LinkPeer server;
   server.answer = [&](const Value& message) {
     for (int i = 0; i < kMany; ++i) server.Send(Value::Table({{"number", i}, {"back", message["text"]}}));
   };
-  const std::string text(300, 'e');
+  const std::string text(1500, 'e');  // together more than may wait at once
   ServerLink link({"127.0.0.1", server.Port()});
   link.Send(Value::Table({{"text", text}}));
   ASSERT_TRUE(Hear(link, [&] { return Count(Kind::Handled) == 1; }));

@@ -143,8 +143,11 @@ TEST_F(FightLink, HoweverTheServerFailsThePlayerCanTryAgain) {
     link.Disconnect(true);
     ASSERT_TRUE(Hear("closed by us"));
   }
-  link.Port = 1;
+  link.Login(RQ_RP::ZONE_LOBBY, "", "");  // nowhere
+  ASSERT_TRUE(Hear("broken"));
+  EXPECT_FALSE(link.IsLogging());
   notes.Take();
+  link.Port = 1;
   link.Connect();
   ASSERT_TRUE(Hear("broken"));
   EXPECT_EQ(notes.Take(), (Lines{"not connected", "broken"}));

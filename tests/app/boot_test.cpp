@@ -11,6 +11,7 @@
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "server/game_server.hpp"
 #include "support/log_recorder.hpp"
+#include "support/shown_list.hpp"
 #include "support/step_until.hpp"
 #include "system/config/config_site.hpp"
 #include "system/registry/registry.hpp"
@@ -64,9 +65,14 @@ struct Client {
 
 TEST(Boot, LeadsToTheLogin) {
   Client client;
+  ShownList shown;
   bool hadMusic = false;
+  size_t sky = 0;  // from its first moment on it stays, whatever comes and goes before it
   ASSERT_TRUE(StepUntil([&] {
     hadMusic |= zolvek::system::sounds::MenuPlaylist().IsRunning();
+    size_t vertices = shown.Get().vertices.size();
+    if (!sky) sky = vertices;
+    EXPECT_TRUE(vertices == 0 || vertices >= sky);
     return client.IsAtLogin();
   })) << testing::PrintToString(client.log.Lines());
   EXPECT_EQ(client.server.Calls(), kRoad);

@@ -62,7 +62,7 @@ Routine GameLoader::Load() {
   _sceneSwitchEventMessenger->SendDisplaySceneSwitchEvent(*_authenticationBackgroundScene);
   co_await engine::NextFrame();
 
-  LoadCookies();
+  Networking::Http::ShareCookies(_gameServicesHolder.get());
   ForEachService("OnInitialize", &IService::OnInitialize);
   _loadingAnimation->Animate();
   SetUpServices();
@@ -84,19 +84,6 @@ Routine GameLoader::Load() {
 }
 
 // ---- the services
-
-namespace {
-// The cookies live as long as the services that share them.
-struct Cookies : engine::Component {
-  Networking::Http::CookieManager manager;
-};
-}  // namespace
-
-void GameLoader::LoadCookies() {
-  auto& cookies = _gameServicesHolder->Add<Cookies>()->manager;
-  zolvek::system::Register<Networking::Http::CookieManager>(&cookies);
-  cookies.LoadCookiesFromStorage();
-}
 
 // One that fails does not hold back the others.
 void GameLoader::ForEachService(const char* step, void (IService::*call)()) {

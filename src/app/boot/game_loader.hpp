@@ -54,7 +54,6 @@ class GameLoader : public engine::Component {
   void OnReady();
   engine::Routine Load();
 
-  void LoadCookies();
   void ForEachService(const char* step, void (AshvarKradel::IService::*call)());
   void SetUpServices();
   void LinkServices();

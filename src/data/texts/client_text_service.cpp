@@ -2,11 +2,11 @@
 
 #include "engine/platform/platform.hpp"
 #include "engine/storage/preferences.hpp"
-#include "extension/runtime/ext_string.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
 #include "networking/http/http_request.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/registry/registry.hpp"
+#include "system/text/server_key.hpp"
 #include "system/text/message_language_change.hpp"
 
 namespace AshvarKradel::Texts {
@@ -94,11 +94,7 @@ std::string ClientTextService::GetClientText(const std::string& key, const std::
 
 std::string ClientTextService::GetClientText(const std::string& key, const std::string& defaultValue,
                                              const std::vector<std::optional<std::string>>& arguments) const {
-  std::string text = GetClientText(key, defaultValue);
-  for (size_t i = 0; i < arguments.size(); ++i)
-    text = zolvek::extension::runtime::ExtString::ReplaceAll(text, "{" + std::to_string(i) + "}",
-                                                             arguments[i].value_or("NULL"));
-  return text;
+  return WithVariables(GetClientText(key, defaultValue), arguments);
 }
 
 void ClientTextService::OnInitialize() {

@@ -3,7 +3,9 @@
 #include <sstream>
 
 #include "engine/net/http.hpp"
+#include "engine/object/scene_object.hpp"
 #include "engine/storage/preferences.hpp"
+#include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Networking::Http {
 
@@ -60,6 +62,18 @@ void CookieManager::RegenerateCookiesString() {
   cookiesKeyValueString.clear();
   for (auto& [name, value] : cookies)
     cookiesKeyValueString += (cookiesKeyValueString.empty() ? "" : ";") + name + "=" + value;
+}
+
+namespace {
+struct SharedCookies : engine::Component {
+  CookieManager manager;
+};
+}  // namespace
+
+void ShareCookies(engine::SceneObject* holder) {
+  CookieManager& cookies = holder->Add<SharedCookies>()->manager;
+  zolvek::system::Register<CookieManager>(&cookies);
+  cookies.LoadCookiesFromStorage();
 }
 
 }  // namespace AshvarKradel::Networking::Http

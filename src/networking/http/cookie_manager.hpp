@@ -7,7 +7,8 @@
 
 namespace engine {
 class HttpTransfer;
-}
+class SceneObject;
+}  // namespace engine
 
 namespace AshvarKradel::Networking::Http {
 
@@ -27,5 +28,8 @@ class CookieManager : public engine::Object {
   std::map<std::string, std::string> cookies;
   std::string cookiesKeyValueString;
 };
+
+// Makes and registers the one that all services share. It lives as long as their holder.
+void ShareCookies(engine::SceneObject* holder);
 
 }  // namespace AshvarKradel::Networking::Http

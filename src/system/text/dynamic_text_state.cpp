@@ -42,9 +42,7 @@ std::string DynamicTextState::ParseInputs(const std::string& text) {
 
 std::string DynamicTextState::AddVariablesInText(std::string text) const {
   if (_textVariables.empty()) return DeleteInputsInText(std::move(text));
-  for (size_t i = 0; i < _textVariables.size(); ++i)
-    text = ExtString::ReplaceAll(text, "{" + std::to_string(i) + "}", _textVariables[i].value_or("NULL"));
-  return text;
+  return WithVariables(std::move(text), _textVariables);
 }
 
 std::string DynamicTextState::DeleteInputsInText(std::string text) {

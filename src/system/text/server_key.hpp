@@ -5,6 +5,7 @@
 
 // What stands for the inputs of a text, in their order. An absent one shows as "NULL".
 using TextVariables = std::vector<std::optional<std::string>>;
+std::string WithVariables(std::string text, const TextVariables& variables);  // for "{0}", "{1}", ...
 
 // A text that the player reads: its key, and the French text that shows while no translation is known.
 struct ServerKey {

@@ -48,7 +48,7 @@ void BaseManager::RemoveMembers(const std::string& targetName) {
 
 void BaseManager::FillMembers(const std::string& targetName, const IDescribed& target) {
   for (const Member& member : target.Class().members)
-    if (member.accessAllowed && member.get && member.set) Put(targetName, member);
+    if (member.marks.AccessAllow && member.get && member.set) Put(targetName, member);
 }
 
 }  // namespace VEXL

@@ -23,6 +23,14 @@ struct Record : engine::ValueObject, IDescribed {
   ~Record() override;
 };
 
+// What a class says of a member.
+struct MemberMarks {
+  bool AccessAllow = false;       // BaseManager registers it on its own
+  bool RemoteAllow = false;       // nobody asks yet
+  bool SerializeRequire = false;  // nobody asks yet
+  bool NotSerialized = false;     // it is read from messages, but not written
+};
+
 struct Member {
   enum class Kind { Field, Property, Method } kind;
   std::string name;
@@ -30,7 +38,7 @@ struct Member {
   std::function<engine::Value(const IDescribed&)> get;
   std::function<void(IDescribed&, const engine::Value&)> set;
   std::function<engine::Value(IDescribed&, const engine::ValueList&)> call;
-  bool accessAllowed = false;  // BaseManager registers it on its own
+  MemberMarks marks;
 };
 
 struct ClassInfo {
@@ -38,6 +46,7 @@ struct ClassInfo {
   std::type_index type;
   std::vector<Member> members;
   std::function<std::shared_ptr<Record>()> create;  // missing: never made from a message
+  std::type_index base = typeid(void);              // the class it derives from, when it says so
 
   const Member* Find(std::string_view member) const;  // null when absent
   std::string_view SimpleName() const;                // "UError"
@@ -75,8 +84,6 @@ T FromValue(const engine::Value& value) {
 
 // ---- writing down a class
 
-enum class Access { Closed, Allowed };
-
 // static const ClassInfo info = Describe<UError>("VEXL.UError").Field("code", &UError::code);
 template <class T>
 class Describe {
@@ -86,11 +93,12 @@ class Describe {
       _info.create = [] { return std::make_shared<T>(); };
   }
   Describe& DerivesFrom(const ClassInfo& base) {
+    _info.base = base.type;
     _info.members.insert(_info.members.end(), base.members.begin(), base.members.end());
     return *this;
   }
   template <class Content, class Class>
-  Describe& Field(std::string name, Content Class::*field, Access access = Access::Closed) {
+  Describe& Field(std::string name, Content Class::*field, MemberMarks marks = {}) {
     return Add({Member::Kind::Field,
                 std::move(name),
                 [=](const IDescribed& object) { return ToValue(Cast(object).*field); },
@@ -98,13 +106,13 @@ class Describe {
                   Cast(object).*field = FromValue<Content>(value);
                 },
                 {},
-                access == Access::Allowed});
+                marks});
   }
   // A null setter makes it read-only.
   template <class Content, class New>
   Describe& Property(std::string name, Content (T::*get)() const, void (T::*set)(New),
-                     Access access = Access::Closed) {
-    Member member{Member::Kind::Property, std::move(name), {}, {}, {}, access == Access::Allowed};
+                     MemberMarks marks = {}) {
+    Member member{Member::Kind::Property, std::move(name), {}, {}, {}, marks};
     member.get = [=](const IDescribed& object) {
       return ToValue<std::remove_cvref_t<Content>>((Cast(object).*get)());
     };
@@ -121,7 +129,8 @@ class Describe {
                 {},
                 [=](IDescribed& object, const engine::ValueList& arguments) {
                   return (Cast(object).*method)(arguments);
-                }});
+                },
+                {}});
   }
   operator ClassInfo() { return std::move(_info); }
 

@@ -1,9 +1,7 @@
 #include "networking/vexl/codecs.hpp"
 
-#include <map>
 #include <stdexcept>
 
-#include "engine/object/object.hpp"
 #include "networking/vexl/serializer.hpp"
 
 namespace VEXL {
@@ -11,6 +9,7 @@ namespace VEXL {
 using Codec = engine::Ref<IObjectSerializer>;
 static std::map<std::type_index, Codec> TypeEncoders;
 static std::map<uint8_t, Codec> TypeDecoders;
+std::map<std::type_index, Codec> BaseTypeEncoders;
 
 template <class Key>
 static IObjectSerializer* Find(const std::map<Key, Codec>& codecs, const Key& key) {
@@ -24,16 +23,20 @@ IObjectSerializer* CodecOf(std::type_index type) {
 IObjectSerializer* CodecOf(uint8_t tag) {
   return Find(TypeDecoders, tag);
 }
+IObjectSerializer* CodecOfBase(std::type_index base) {
+  return Find(BaseTypeEncoders, base);
+}
 bool HasCodecs() {
   return !TypeDecoders.empty();
 }
 
 bool Serializer::PluginHandler(IVexlPlugin& plugin) {
-  auto& codec = dynamic_cast<IObjectSerializer&>(plugin);
-  if (CodecOf(codec.ObjectType()) || CodecOf(codec.ObjectCode()))
+  auto* codec = dynamic_cast<IObjectSerializer*>(&dynamic_cast<ISerializePlugin&>(plugin));
+  if (!codec) return true;
+  if (CodecOf(codec->ObjectType()) || CodecOf(codec->ObjectCode()))
     throw std::runtime_error("a codec for this class or code is registered already");
-  TypeEncoders[codec.ObjectType()] = &codec;
-  TypeDecoders[codec.ObjectCode()] = &codec;
+  TypeEncoders[codec->ObjectType()] = codec;
+  TypeDecoders[codec->ObjectCode()] = codec;
   return true;
 }
 

@@ -5,6 +5,11 @@
 
 namespace VEXL {
 
+DatabaseManager& DatabaseManager::Instance() {
+  static DatabaseManager instance;
+  return instance;
+}
+
 void DatabaseManager::Call(const std::string& procedureName, const engine::Value& bindType,
                            engine::ValueList bindparam, const std::string& resultClass,
                            RemoteCallback callback) {

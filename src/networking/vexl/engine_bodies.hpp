@@ -41,6 +41,7 @@ void EncodeSprite(std::string& bytes, const engine::Sprite& sprite, IVexlSeriali
 
 void EncodeMaterial(std::string& bytes, const Material& material, IVexlSerializer& serializer);
 engine::Value DecodeMaterial(ByteReader& from, IVexlSerializer& serializer);
+inline constexpr auto& EncodeProceduralMaterial = EncodeMaterial;  // these are written alike
 // Which properties of materials travel: "Color", "Float" or "Texture" by name.
 void AddShaderProperty(const std::string& propertyName, const std::string& propertyType);
 void RemoveShaderProperty(const std::string& propertyName);

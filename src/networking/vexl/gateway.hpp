@@ -6,6 +6,10 @@ namespace VEXL {
 // A transport is registered under the name of its kind.
 enum class GatewayType { Www = 0, Socket = 1, File = 2 };
 
+// What a transport could carry. The one over HTTP speaks Binary.
+enum class TransportFormat { Binary = 0, Json = 1, Xml = 2, Text = 3 };
+enum class FileType { Binary = 0 };
+
 struct GatewayData {
   GatewayType TypeGateway = GatewayType::Www;
   std::string Host, Path, File;

@@ -5,6 +5,10 @@
 #include "networking/vexl/i_vexl_plugin.hpp"
 #include "networking/vexl/typed_collections.hpp"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace VEXL {
 
 // What codecs write and read their contents with: any value, or the body of a collection without its tag.
@@ -24,10 +28,15 @@ struct IVexlSerializer {
   virtual engine::Value DecodeValue(ByteReader& from) = 0;
   // Bytes that grew out of fewer ones in the message. Throws when there are too many.
   virtual void CountUnpacked(size_t bytes) = 0;
+  // An object that reading put into the scene. It goes again when the rest of the message can't be read.
+  virtual void MadeInScene(engine::SceneObject& object) = 0;
 };
 
-// Writes and reads the objects of one class under a tag of its own. A plug-in of the type "USerialize".
-struct IObjectSerializer : IVexlPlugin {
+// A plug-in of the type "USerialize".
+struct ISerializePlugin : IVexlPlugin {};
+
+// One that writes and reads the objects of one class under a tag of its own.
+struct IObjectSerializer : ISerializePlugin {
   virtual std::type_index ObjectType() const = 0;  // the value's class, derived from engine::ValueObject
   virtual uint8_t ObjectCode() const = 0;
   virtual std::string ObjectEncode(const engine::Value& source,

@@ -1,3 +1,4 @@
+#include "engine/object/scene_object.hpp"
 #include "networking/vexl/binary_date.hpp"
 #include "networking/vexl/codecs.hpp"
 #include "networking/vexl/engine_kinds.hpp"
@@ -23,7 +24,16 @@ Value Serializer::Decode(std::string_view bytes) {
 
 Value Serializer::Decode(std::string_view bytes, size_t& startPosition) {
   Clear();
-  return DecodeMessage(bytes, startPosition);
+  try {
+    return DecodeMessage(bytes, startPosition);
+  } catch (...) {
+    for (auto& object : _sceneObjects) engine::Destroy(object.get());
+    throw;
+  }
+}
+
+void Serializer::MadeInScene(engine::SceneObject& object) {
+  _sceneObjects.push_back(&object);
 }
 
 Value Serializer::DecodeMessage(std::string_view bytes, size_t& position) {
@@ -170,15 +180,19 @@ ValueTable Serializer::DecodeEntries(ByteReader& from, size_t count) {
   return entries;
 }
 
-static std::string ReadTypeName(ByteReader& from) {
-  std::string name = from.ReadText();
-  if (!FindType(name)) throw std::runtime_error("a message names the unknown type " + name);
-  return name;
+static const std::string& Known(const std::string& type) {
+  if (!FindType(type)) throw std::runtime_error("a message names the unknown type " + type);
+  return type;
 }
 
-template <class Object, class... Parts>
-static Value Make(Parts&&... parts) {
-  return std::shared_ptr<engine::ValueObject>(std::make_shared<Object>(std::forward<Parts>(parts)...));
+std::shared_ptr<TypedList> Serializer::GeneratorList(const std::string& elementType) {
+  if (!FindType(elementType))
+    ULog::Log("Serializer:GeneratorList - can't create the generic type", ULogType::Error);
+  return std::make_shared<TypedList>(Known(elementType), ValueList());
+}
+std::shared_ptr<TypedDictionary> Serializer::GeneratorDict(const std::string& keyType,
+                                                           const std::string& valueType) {
+  return std::make_shared<TypedDictionary>(Known(keyType), Known(valueType), ValueTable());
 }
 
 Value Serializer::DecodeHashtable(ByteReader& from) {
@@ -189,18 +203,21 @@ Value Serializer::DecodeArrayList(ByteReader& from) {
 }
 Value Serializer::DecodeArray(ByteReader& from) {
   size_t count = from.ReadCount(1);
-  std::string type = ReadTypeName(from);
-  return Make<TypedArray>(type, DecodeElements(from, count));
+  std::string type = Known(from.ReadText());
+  return Value(std::make_shared<TypedArray>(type, DecodeElements(from, count)));
 }
 Value Serializer::DecodeList(ByteReader& from) {
   size_t count = from.ReadCount(1);
-  std::string type = ReadTypeName(from);
-  return Make<TypedList>(type, DecodeElements(from, count));
+  auto list = GeneratorList(from.ReadText());
+  list->elements = DecodeElements(from, count);
+  return Value(list);
 }
 Value Serializer::DecodeDictionary(ByteReader& from) {
   size_t count = from.ReadCount(2);
-  std::string keyType = ReadTypeName(from), valueType = ReadTypeName(from);
-  return Make<TypedDictionary>(keyType, valueType, DecodeEntries(from, count));
+  std::string keyType = from.ReadText();
+  auto dictionary = GeneratorDict(keyType, from.ReadText());
+  dictionary->entries = DecodeEntries(from, count);
+  return Value(dictionary);
 }
 
 }  // namespace VEXL

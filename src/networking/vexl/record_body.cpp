@@ -11,7 +11,8 @@ void EncodeRecord(std::string& bytes, const Record& record, IVexlSerializer& ser
   std::vector<const Member*> written;
   for (Member::Kind kind : {Member::Kind::Field, Member::Kind::Property})
     for (const Member& member : type.members)
-      if (member.kind == kind && member.get && member.set) written.push_back(&member);
+      if (member.kind == kind && member.get && member.set && !member.marks.NotSerialized)
+        written.push_back(&member);
   AppendText(bytes, type.name);
   Append(bytes, int32_t(written.size()));
   for (const Member* member : written) {

@@ -52,12 +52,8 @@ static void Fill(SceneObject& object, const engine::ValueTable& body, ByteReader
 Value DecodeSceneObject(ByteReader& from, IVexlSerializer& serializer) {
   Value body = serializer.DecodeHashtable(from);
   SceneObject* object = engine::NewSceneObject(body["name"].AsText());
-  try {
-    Fill(*object, body.AsTable(), from, serializer);
-  } catch (...) {
-    engine::Destroy(object);
-    throw;
-  }
+  serializer.MadeInScene(*object);
+  Fill(*object, body.AsTable(), from, serializer);
   return Box(SceneRef(object));
 }
 

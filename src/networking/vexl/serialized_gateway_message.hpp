@@ -9,9 +9,11 @@
 class SerializedGatewayMessage {
  public:
   static SerializedGatewayMessage GenerateNoServerResponse();
+  static SerializedGatewayMessage UnserializeNewInstance(const engine::ValueTable& messageRaw);
   // {"error": text}, or {"className": ..., "GatewayMessage": {"data": table, "errors": list}}. Throws on
   // others.
-  static SerializedGatewayMessage UnserializeNewInstance(const engine::ValueTable& messageRaw);
+  void Unserialize(const engine::ValueTable& messageRaw);
+  engine::ValueTable Serialize() const;  // not implemented: throws
 
   bool HasErrors() const { return !_errors.empty(); }
   bool HasData() const { return _data.Size() > 0; }
@@ -23,4 +25,10 @@ class SerializedGatewayMessage {
  private:
   engine::Value _data;
   std::vector<std::string> _errors;
+};
+
+struct GatewayHelper {
+  static SerializedGatewayMessage UnserializeMessage(const engine::ValueTable& messageObject) {
+    return SerializedGatewayMessage::UnserializeNewInstance(messageObject);
+  }
 };

@@ -37,6 +37,7 @@ void Serializer::Clear() {
   _objectList.clear();
   _bytesList.clear();
   _entries.clear();
+  _sceneObjects.clear();
   _hasPack = false;
   _depth = _height = 0;
   _unpacked = 0;
@@ -155,6 +156,7 @@ std::string Serializer::EncodeEntry(const Value& value) {
   } else if (const EngineKind* kind = EngineKindOf(object)) {
     kind->write(tagged(kind->tag), value, *this);
   } else if (auto* record = value.Object<Record>()) {
+    if (auto* codec = CodecOfBase(record->Class().base)) return codec->ObjectEncode(value, *this);
     EncodeRecord(tagged(kRecord), *record, *this);
   } else {
     throw std::runtime_error("messages have no form for this object");
@@ -201,7 +203,7 @@ std::string Serializer::EncodeToString(const Value& value, std::string_view spli
   return HexText(Encode(value), splitter);
 }
 Value Serializer::DecodeFromString(std::string_view text, std::string_view splitter) {
-  return Decode(BytesOfHexText(text, splitter));
+  return Decode(DecodeBytes(text, splitter));
 }
 
 }  // namespace VEXL

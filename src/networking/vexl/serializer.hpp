@@ -4,6 +4,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/object/object.hpp"
 #include "networking/vexl/i_vexl_serializer.hpp"
 
 namespace VEXL {
@@ -27,6 +28,11 @@ class Serializer final : public IVexlSerializer {
   // The message as text: "04-00-02".
   std::string EncodeToString(const engine::Value& value, std::string_view splitter = "-");
   engine::Value DecodeFromString(std::string_view text, std::string_view splitter = "-");
+
+  // Empty ones. They throw for types that messages may not name.
+  static std::shared_ptr<TypedList> GeneratorList(const std::string& elementType);
+  static std::shared_ptr<TypedDictionary> GeneratorDict(const std::string& keyType,
+                                                        const std::string& valueType);
 
   // A whole message within another one.
   static std::string Compress(std::string_view message);
@@ -55,6 +61,7 @@ class Serializer final : public IVexlSerializer {
   void EncodeValue(std::string& bytes, const engine::Value& value) override;
   engine::Value DecodeValue(ByteReader& from) override;
   void CountUnpacked(size_t bytes) override;
+  void MadeInScene(engine::SceneObject& object) override;
 
  private:
   struct Entry {
@@ -85,7 +92,8 @@ class Serializer final : public IVexlSerializer {
   std::vector<engine::Value> _objectList;
   std::vector<std::string> _bytesList;
 
-  std::vector<Entry> _entries;  // of the message being read
+  std::vector<Entry> _entries;                                  // of the message being read
+  std::vector<engine::Ref<engine::SceneObject>> _sceneObjects;  // made by it
   bool _hasPack = false;
   int _depth = 0;   // of the value being written or read
   int _height = 0;  // of the highest value read so far beside the current one

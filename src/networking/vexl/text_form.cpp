@@ -3,7 +3,12 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "engine/base/number_text.hpp"
+#include "extension/runtime/ext_string.hpp"
+
 namespace VEXL {
+
+using zolvek::extension::runtime::ExtString::Split;
 
 std::string HexText(std::string_view bytes, std::string_view splitter, HexCase letters) {
   const char* digits = letters == HexCase::Upper ? "0123456789ABCDEF" : "0123456789abcdef";
@@ -25,7 +30,7 @@ static char HexByte(std::string_view digits) {
   return char(byte);
 }
 
-std::string BytesOfHexText(std::string_view text, std::string_view splitter) {
+std::string DecodeBytes(std::string_view text, std::string_view splitter) {
   std::string bytes;
   while (!text.empty()) {
     size_t length = splitter.empty() ? 2 : text.find(splitter[0]);
@@ -34,6 +39,26 @@ std::string BytesOfHexText(std::string_view text, std::string_view splitter) {
     text.remove_prefix(splitter.empty() ? length : length + 1);
   }
   return bytes;
+}
+
+static std::vector<float> ParseNumbers(std::string_view text, char splitter, size_t count) {
+  std::vector<std::string> pieces = Split(text, std::string(1, splitter ? splitter : ';'));
+  std::vector<float> numbers;
+  for (size_t i = 0; i < count; ++i) {
+    std::string& piece = pieces.at(i);
+    std::replace(piece.begin(), piece.end(), ',', '.');
+    numbers.push_back(float(engine::RequireDouble(piece)));
+  }
+  return numbers;
+}
+
+engine::Vector3 ParseVector3(std::string_view text, char splitter) {
+  auto numbers = ParseNumbers(text, splitter, 3);
+  return {numbers[0], numbers[1], numbers[2]};
+}
+engine::Quaternion ParseQuaternion(std::string_view text, char splitter) {
+  auto numbers = ParseNumbers(text, splitter, 4);
+  return {numbers[0], numbers[1], numbers[2], numbers[3]};
 }
 
 }  // namespace VEXL

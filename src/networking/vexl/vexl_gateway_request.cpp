@@ -16,14 +16,17 @@ VEXLGatewayRequestBase::VEXLGatewayRequestBase(std::string handler, std::string 
 
 VEXLGatewayRequestBase::~VEXLGatewayRequestBase() = default;
 
-void VEXLGatewayRequestBase::ProcessRequest(VEXL::IRemoteObject& gateway, const std::string& deviceId,
+void VEXLGatewayRequestBase::ProcessRequest(VEXL::IRemoteObject& gateway,
+                                            const std::optional<std::string>& deviceId,
                                             const std::string& version) {
   if (!_isDone) return;
   _isDone = false;
   _response = nullptr;
   ValueTable parameters = _parameters;
-  parameters.Set("device", engine::Platform::Current().PlatformName());
-  parameters.Set("device_id", deviceId);
+  if (deviceId) {
+    parameters.Set("device", engine::Platform::Current().PlatformName());
+    parameters.Set("device_id", *deviceId);
+  }
   if (!parameters.Has("version")) parameters.Set("version", version);
   gateway.Call(_handler, _command, parameters, {this, &VEXLGatewayRequestBase::OnGatewayReturn});
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -35,7 +36,8 @@ class VEXLGatewayRequestBase : public engine::Yieldable {
   bool KeepWaiting() override { return !_isDone; }
 
   // For the request manager. A request that has ended can be sent again.
-  void ProcessRequest(VEXL::IRemoteObject& gateway, const std::string& deviceId, const std::string& version);
+  void ProcessRequest(VEXL::IRemoteObject& gateway, const std::optional<std::string>& deviceId,
+                      const std::string& version);
   const VEXLGatewayResponseBase* LastResponse() const {
     return _response.get();
   }  // null: none, or unreadable

@@ -16,6 +16,8 @@ namespace AshvarKradel::Networking::gateway {
 
 using VEXL::Gateway;
 
+bool VEXLGatewayRequestManager::USE_PLAYERPREFS = true;
+
 IVEXLGatewayRequestManager::~IVEXLGatewayRequestManager() = default;
 VEXLGatewayRequestManager::VEXLGatewayRequestManager() = default;
 VEXLGatewayRequestManager::~VEXLGatewayRequestManager() = default;
@@ -54,13 +56,18 @@ static std::string DeviceIdKey() {
 }
 
 std::string VEXLGatewayRequestManager::GetDeviceID() const {
-  return engine::preferences::GetText(DeviceIdKey(), "-1");
+  return USE_PLAYERPREFS ? engine::preferences::GetText(DeviceIdKey(), "-1") : _deviceID.value_or("");
 }
 
 void VEXLGatewayRequestManager::SetDeviceID(const std::string& token) {
   engine::HideInLog(token);
   _deviceID = token;
-  engine::preferences::Set(DeviceIdKey(), token);
+  if (USE_PLAYERPREFS) engine::preferences::Set(DeviceIdKey(), token);
+}
+
+void VEXLGatewayRequestManager::RegisterTEST() const {
+  const std::string& device = _gameProfile->Profile().test_device_id;
+  if (!device.empty()) engine::preferences::Set(DeviceIdKey(), device);
 }
 
 engine::RoutineHandle VEXLGatewayRequestManager::Process(std::shared_ptr<VEXLGatewayRequestBase> request) {
@@ -68,11 +75,11 @@ engine::RoutineHandle VEXLGatewayRequestManager::Process(std::shared_ptr<VEXLGat
 }
 
 engine::Routine VEXLGatewayRequestManager::Send(std::shared_ptr<VEXLGatewayRequestBase> request) {
-  if (!_deviceID) {
+  if (!_deviceID && USE_PLAYERPREFS) {
     _deviceID = GetDeviceID();
     engine::HideInLog(*_deviceID);
   }
-  request->ProcessRequest(*_www, *_deviceID, _gameProfile->Profile().devVersionID);
+  request->ProcessRequest(*_www, _deviceID, _gameProfile->Profile().devVersionID);
   co_await request;
   if (request->LastResponse() && !request->LastResponse()->HasError) {
     _reconnectService->AddSuccessRequest();

@@ -32,11 +32,15 @@ class VEXLGatewayRequestManager : public engine::Component,
                                   public IService,
                                   public IVEXLGatewayRequestManager {
  public:
+  static bool USE_PLAYERPREFS;  // false: the token is forgotten at the end, and none is sent before it is set
   VEXLGatewayRequestManager();
   ~VEXLGatewayRequestManager() override;
   engine::RoutineHandle Process(std::shared_ptr<VEXLGatewayRequestBase> request) override;
   std::string GetDeviceID() const override;
   void SetDeviceID(const std::string& token) override;
+
+  // For developers: the next start takes the account of the configured test device.
+  void RegisterTEST() const;
 
   void OnInitialize() override;
   void OnStart() override;

@@ -21,6 +21,15 @@ void WwwObject::Call(RemoteTarget target, const std::string& method, const Value
   Call(std::move(target), method, parameter, std::move(callBack), "");
 }
 
+void WwwObject::Call(RemoteTarget target, const std::string& method, const Value& parameter) {
+  Call(std::move(target), method, parameter, RemoteCallback(), "");
+}
+
+void WwwObject::Call(RemoteTarget target, const std::string& method, const Value& parameter,
+                     const std::string& backTarget) {
+  Call(std::move(target), method, parameter, RemoteCallback(), backTarget);
+}
+
 void WwwObject::Call(RemoteTarget, const std::string&, RemoteCallback, const engine::ValueList&) {
   throw std::logic_error("calls with a list of parameters are not implemented");
 }

@@ -20,7 +20,11 @@ class WwwObject : public engine::Component, public IRemoteObject {
             RemoteCallback callBack) override;
   void Call(RemoteTarget target, const std::string& method, RemoteCallback callBack,
             const engine::ValueList& parameters) override;  // not implemented: throws
-  // The reply goes into the target's member of that name too. Null when the parameter can't be sent.
+  void Call(RemoteTarget target, const std::string& method, const engine::Value& parameter);
+  // The reply goes into the target's member of that name.
+  void Call(RemoteTarget target, const std::string& method, const engine::Value& parameter,
+            const std::string& backTarget);
+  // To both. Null when the parameter can't be sent.
   std::shared_ptr<UWebRequest> Call(RemoteTarget target, const std::string& method,
                                     const engine::Value& parameter, RemoteCallback callBack,
                                     const std::string& backTarget);

@@ -9,6 +9,7 @@ struct ConfigSite {
   std::string url_root;  // ends with "/"; what follows is joined without a separator
   std::string gateway_folder = "gateway/", gateway_file = "gateway.php", vexl_gateway_file = "vexl.php";
   std::string gateway_debug_app_name;
+  std::string test_device_id;  // a developer's; 26 hexadecimal characters
   std::string playerPrefPrefix;
   std::string url_root_forum;
   int32_t banque_site_id = 0;

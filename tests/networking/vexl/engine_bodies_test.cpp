@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/object/engine.hpp"
+#include "engine/object/scene.hpp"
 #include "networking/vexl/serializer.hpp"
 
 using namespace VEXL;
@@ -97,6 +98,17 @@ TEST_F(EngineBodies, SceneObjectsBringTheirChildren) {
   engine::Destroy(plain);
   engine.Step(0);
   EXPECT_TRUE(Again(value).IsNone());
+}
+
+TEST_F(EngineBodies, AFailedMessageLeavesNothingInTheScene) {
+  SceneObject* parent = engine::NewSceneObject("parent");
+  parent->AddChild("child");
+  std::string message = serializer.Encode(Value::List({Box(Ref<SceneObject>(parent)), "text"}));
+  engine::Destroy(parent);
+  message[message.find("text") - 4] = 99;  // its length
+  EXPECT_THROW(serializer.Decode(message), std::out_of_range);
+  engine.Step(0);
+  EXPECT_TRUE(engine::scenes::AllRoots().empty());
 }
 
 }  // namespace

@@ -49,11 +49,11 @@ struct Settings : engine::Object, IDescribed {
   const ClassInfo& Class() const override {
     static const ClassInfo info =
         Describe<Settings>("Test.Settings")
-            .Field("volume", &Settings::volume, Access::Allowed)
+            .Field("volume", &Settings::volume, {.AccessAllow = true})
             .Field("secret", &Settings::secret)
-            .Property("speed", &Settings::Speed, &Settings::SetSpeed, Access::Allowed)
+            .Property("speed", &Settings::Speed, &Settings::SetSpeed, {.AccessAllow = true})
             .Property("now", &Settings::Speed, static_cast<void (Settings::*)(int)>(nullptr),
-                      Access::Allowed);
+                      {.AccessAllow = true});
     return info;
   }
 };

@@ -4,6 +4,7 @@
 
 #include "engine/object/object.hpp"
 #include "networking/vexl/class_info.hpp"
+#include "networking/vexl/codecs.hpp"
 #include "networking/vexl/plain_kinds.hpp"
 #include "networking/vexl/plugin_manager.hpp"
 #include "networking/vexl/text_form.hpp"
@@ -19,7 +20,7 @@ using engine::ValueTable;
 namespace {
 
 Value Decode(std::string_view hex) {
-  return Serializer().Decode(BytesOfHexText(hex, " "));
+  return Serializer().Decode(DecodeBytes(hex, " "));
 }
 std::string Encode(const Value& value) {
   return Serializer().EncodeToString(value, " ");
@@ -117,9 +118,9 @@ TEST(Serializer, LocalTimesTravelAsUtc) {
 
 // ---- objects
 
-struct Hero final : Record {
+struct Hero : Record {
   std::string name;
-  int level = 0;
+  int level = 0, fatigue = 0;
   Value friends;
   int Power() const { return level * 10; }
   const std::string& Title() const { return _title; }
@@ -135,6 +136,7 @@ struct Hero final : Record {
             .Property("Power", &Hero::Power, static_cast<void (Hero::*)(int)>(nullptr))
             .Field("name", &Hero::name)
             .Field("level", &Hero::level)
+            .Field("fatigue", &Hero::fatigue, {.NotSerialized = true})
             .Field("friends", &Hero::friends)
             .Method("Train", &Hero::Train);
     return info;
@@ -148,7 +150,7 @@ TEST(Serializer, RecordsTravelByTheNamesOfTheirMembers) {
   RegisterType(Hero().Class());
   auto hero = std::make_shared<Hero>();
   hero->name = "Aïcha";
-  hero->level = 3;
+  hero->level = hero->fatigue = 3;
   hero->SetTitle("");
   hero->friends = Value::List({Make<UError>()});
   Value read = Again(std::shared_ptr<engine::ValueObject>(hero));
@@ -156,6 +158,7 @@ TEST(Serializer, RecordsTravelByTheNamesOfTheirMembers) {
   ASSERT_TRUE(copy);
   EXPECT_EQ(copy->name, "Aïcha");
   EXPECT_EQ(copy->level, 3);
+  EXPECT_EQ(copy->fatigue, 0);
   EXPECT_EQ(copy->Title(), "");
   EXPECT_TRUE(copy->friends[0].Object<UError>());
 }
@@ -238,6 +241,41 @@ TEST(Serializer, PluggedInCodecsCarryTheirClass) {
   EXPECT_THROW(PluginManager::AddPlugin(second), std::runtime_error);
   PluginManager::RemovePlugin(codec);
   EXPECT_THROW(Again(Make<Coin>(5)), std::runtime_error);
+}
+
+struct Rookie final : Hero {
+  Rookie() { level = 1; }
+  const ClassInfo& Class() const override {
+    static const ClassInfo info = Describe<Rookie>("Test.Rookie").DerivesFrom(Hero().Class());
+    return info;
+  }
+};
+
+struct LevelCodec : CoinCodec {
+  std::string ObjectEncode(const Value& source, IVexlSerializer& serializer) override {
+    return CoinCodec::ObjectEncode(Make<Coin>(source.Object<Hero>()->level), serializer);
+  }
+};
+
+TEST(Serializer, ACodecCanServeTheClassesBelowItsOwn) {
+  RegisterType(Hero().Class());
+  LevelCodec codec;
+  PluginManager::AddPlugin(codec);
+  BaseTypeEncoders[typeid(Hero)] = &codec;
+  Value read = Again(Value::List({Make<Rookie>(), Make<Hero>()}));
+  EXPECT_EQ(read[0].Object<Coin>()->worth, 1);
+  EXPECT_TRUE(read[1].Object<Hero>());
+  PluginManager::RemovePlugin(codec);
+}
+
+// ---- vectors as text
+
+TEST(TextForm, VectorsTakeEitherDecimalSign) {
+  EXPECT_EQ(ParseVector3("1.5;-2;3,25;"), (engine::Vector3{1.5f, -2, 3.25f}));
+  EXPECT_EQ(ParseVector3("1.5,2,3", ','), (engine::Vector3{1.5f, 2, 3}));
+  EXPECT_EQ(ParseQuaternion("0,5|1|2|3", '|'), (engine::Quaternion{0.5f, 1, 2, 3}));
+  EXPECT_THROW(ParseVector3("1;2"), std::exception);
+  EXPECT_THROW(ParseVector3("1;2;x"), std::exception);
 }
 
 // ---- wrappers

@@ -50,8 +50,7 @@ struct MessageRequest : SerializedVEXLGatewayRequest<Roles> {
 
 struct VEXLGateway : testing::Test {
   VEXLGateway() {
-    engine::AssetLibrary::Current().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile.url_root =
-        server.Url();
+    Site().url_root = server.Url();
     auto* services = engine::NewSceneObject("services");
     services->Add<zolvek::system::DependencyInjectorSingleton>();
     services->Add<GameProfileSetup>()->OnInitialize();
@@ -60,6 +59,9 @@ struct VEXLGateway : testing::Test {
     manager = services->Add<VEXLGatewayRequestManager>();
     manager->OnInitialize();
     manager->OnStart();
+  }
+  static ConfigSite& Site() {
+    return engine::AssetLibrary::Current().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile;
   }
   template <class Request>
   std::shared_ptr<Request> Send(std::shared_ptr<Request> request) {
@@ -96,6 +98,25 @@ TEST_F(VEXLGateway, EveryCallNamesThePlayerAndTheVersion) {
   EXPECT_EQ(engine::preferences::GetText("device_id"), "t0ps3cret");
   EXPECT_TRUE(log.Has("Encoding device_id") && !log.Has("t0ps3cret"));
   EXPECT_EQ(counter->successes, 2);
+}
+
+TEST_F(VEXLGateway, TheTokenCanStayOffTheDevice) {
+  engine::preferences::Set("device_id", "kept");
+  VEXLGatewayRequestManager::USE_PLAYERPREFS = false;
+  Send(std::make_shared<PlainRequest>());
+  EXPECT_EQ(sent, Value::Table({{"version", "0.0.17"}}));
+  manager->SetDeviceID("passing");
+  Send(std::make_shared<PlainRequest>());
+  EXPECT_EQ(sent["device_id"], Value("passing"));
+  EXPECT_EQ(manager->GetDeviceID(), "passing");
+  VEXLGatewayRequestManager::USE_PLAYERPREFS = true;
+  EXPECT_EQ(manager->GetDeviceID(), "kept");
+
+  manager->RegisterTEST();
+  EXPECT_EQ(manager->GetDeviceID(), "kept");
+  Site().test_device_id = "0123456789abcdef0123456789";
+  manager->RegisterTEST();
+  EXPECT_EQ(manager->GetDeviceID(), "0123456789abcdef0123456789");
 }
 
 TEST_F(VEXLGateway, RepliesAreJudgedByTheirShape) {

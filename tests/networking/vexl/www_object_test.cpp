@@ -137,9 +137,16 @@ TEST_F(Transport, AnObjectCallsItsOwnClassAndKeepsTheReply) {
   ASSERT_TRUE(StepUntil([&] { return !caller.replies.empty(); }));
   EXPECT_EQ(caller.answer, Value(7));
   EXPECT_TRUE(Has(server.Requests()[0], "t=Caller&m=ask"));
-  DatabaseManager::Call("top", "i", {5}, "Row", {&caller, &Caller::OnReply});
+  DatabaseManager::Instance().Call("top", "i", "Row", {&caller, &Caller::OnReply}, 5);
   ASSERT_TRUE(StepUntil([&] { return caller.replies.size() == 2; }));
   EXPECT_TRUE(Has(server.Requests()[1], "DatabaseManager"));
+}
+
+TEST_F(Transport, AReplyCanGoToTheCallersMemberAlone) {
+  reply = Serializer().Encode(7);
+  www->Call(&caller, "ask", nullptr, "answer");
+  ASSERT_TRUE(StepUntil([&] { return www->ActivedCointer == 0; }));
+  EXPECT_EQ(caller.answer, Value(7));
 }
 
 TEST_F(Transport, AKeyIsTakenOnce) {

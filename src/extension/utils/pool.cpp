@@ -24,9 +24,10 @@ engine::Routine Pool::BuildInChunks() {
   _intantiateChunkNumber = std::max(_intantiateChunkNumber, items);
   int copies = _intantiateChunkNumber / std::max(items, 1);
   for (int start = 0; start <= largest && items > 0; start += copies) {
-    for (const PoolItem& item : _pools)
-      for (int i = start; i < std::min(start + copies, item.Size); ++i)
-        AddCopy(item, _poolDictionary[item.Tag]);
+    for (const PoolItem& item : _pools) {
+      Copies& ofTag = _poolDictionary[item.Tag];  // there even when it starts empty
+      for (int i = start; i < std::min(start + copies, item.Size); ++i) AddCopy(item, ofTag);
+    }
     co_await engine::Seconds(_timeBetween2Chunks);
   }
   _isInitialized = true;

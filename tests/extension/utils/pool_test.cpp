@@ -109,7 +109,9 @@ TEST_F(Pools, TagsGrowOnlyWhenTheyMay) {
   EXPECT_EQ(tornDown, 2);
   EXPECT_EQ(pool->SpawnFromPoolTag<Die>(PoolTag::DICE_USE_ANIMATION, {}, {})->Owner(), first);
 
-  pool->_pools[0].ShouldExpand = true;
+  pool->_pools = {{PoolTag::DICE_USE_ANIMATION, BuildDie, 0, true}};
+  pool->Build();
+  engine.Step(0.5f);
   EXPECT_TRUE(spawn() && spawn());
 }
 

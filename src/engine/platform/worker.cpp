@@ -13,6 +13,7 @@ static constexpr size_t kMostThreads = 8;
 
 struct WorkerTask::Work {
   std::function<void(const StopFlag&)> run;
+  ThreadPriority priority;
   StopFlag stop{false};
   bool failed = false;
 };
@@ -40,15 +41,18 @@ class Workers : public Module {
     for (auto& task : _tasks) task->_done = true;
   }
 
-  std::shared_ptr<WorkerTask> Start(std::function<void(const StopFlag&)> run, Callback<> then) {
+  std::shared_ptr<WorkerTask> Start(std::function<void(const StopFlag&)> run, Callback<> then,
+                                    ThreadPriority priority) {
     auto task = std::make_shared<WorkerTask>();
     task->_work = std::make_shared<WorkerTask::Work>();
     task->_work->run = std::move(run);
+    task->_work->priority = priority;
     task->_then = std::move(then);
     _tasks.push_back(task);
     {
       std::lock_guard lock(_mutex);
-      _waiting.push_back(task->_work);
+      auto lessUrgent = [=](const Work& other) { return other->priority < priority; };
+      _waiting.insert(std::find_if(_waiting.begin(), _waiting.end(), lessUrgent), task->_work);
     }
     if (_threads.size() < std::min(_tasks.size(), kMostThreads)) _threads.emplace_back([this] { Run(); });
     _news.notify_one();
@@ -97,8 +101,9 @@ class Workers : public Module {
   bool _ends = false;
 };
 
-std::shared_ptr<WorkerTask> workers::Start(std::function<void(const StopFlag&)> work, Callback<> then) {
-  return Engine::Current().Get<Workers>().Start(std::move(work), std::move(then));
+std::shared_ptr<WorkerTask> workers::Start(std::function<void(const StopFlag&)> work, Callback<> then,
+                                           ThreadPriority priority) {
+  return Engine::Current().Get<Workers>().Start(std::move(work), std::move(then), priority);
 }
 
 }  // namespace engine

@@ -1,6 +1,5 @@
 #include "extension/threading/zk_async_file.hpp"
 
-#include "engine/platform/worker.hpp"
 #include "engine/storage/files.hpp"
 
 ZKAsyncFile::~ZKAsyncFile() = default;
@@ -13,7 +12,8 @@ void ZKAsyncFile::ReadBytes(const std::string& path) {
       [this](std::string bytes) {
         _data = std::move(bytes);
         End();
-      });
+      },
+      _priority);
 }
 
 void ZKAsyncFile::WriteBytes(const std::string& path, std::string bytes) {
@@ -21,7 +21,7 @@ void ZKAsyncFile::WriteBytes(const std::string& path, std::string bytes) {
   _data = std::move(bytes);
   engine::RunOnWorker(
       this, [path, data = _data](const engine::StopFlag&) { return engine::files::Write(path, data); },
-      [this](bool) { End(); });
+      [this](bool) { End(); }, _priority);
 }
 
 void ZKAsyncFile::End() {

@@ -1,13 +1,14 @@
 #pragma once
 #include <string>
 
-#include "engine/object/object.hpp"
+#include "engine/platform/worker.hpp"
 
 // Reads or writes one whole file on a worker thread. What goes wrong leaves no data.
 class ZKAsyncFile : public engine::Object {
  public:
   ~ZKAsyncFile() override;
 
+  void SetPriority(engine::ThreadPriority priority) { _priority = priority; }
   void ReadBytes(const std::string& path);
   void WriteBytes(const std::string& path, std::string bytes);  // makes the folders that are missing
   void WriteCurrentData(const std::string& path) { WriteBytes(path, _data); }
@@ -23,5 +24,6 @@ class ZKAsyncFile : public engine::Object {
   void End();
 
   std::string _data;
+  engine::ThreadPriority _priority = engine::ThreadPriority::Normal;
   bool _busy = false, _done = false;
 };

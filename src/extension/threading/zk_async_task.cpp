@@ -5,12 +5,16 @@ ZKAsyncTask::~ZKAsyncTask() {
 }
 
 AsyncTaskState ZKAsyncTask::GetState() const {
-  return thread && !thread->IsDone() ? AsyncTaskState::RUNNING : AsyncTaskState::READY;
+  return GetAsyncThread() ? AsyncTaskState::RUNNING : AsyncTaskState::READY;
+}
+
+std::shared_ptr<engine::WorkerTask> ZKAsyncTask::GetAsyncThread() const {
+  return thread && !thread->IsDone() ? thread : nullptr;
 }
 
 void ZKAsyncTask::start() {
   if (GetState() == AsyncTaskState::RUNNING) return;
-  thread = engine::workers::Start(AsyncThread(), {});
+  thread = engine::workers::Start(AsyncThread(), {}, priority);
   RoutineTaskContainer = executor->StartRoutine(RoutineMainThread());
 }
 

@@ -72,4 +72,26 @@ TEST(WorkerTest, ResultsComeToTheMainThreadUnlessNobodyWantsThem) {
   EXPECT_TRUE(running->IsDone());
 }
 
+TEST(WorkerTest, TheMostUrgentWorkTakesTheFreeThread) {
+  Engine engine;
+  std::vector<std::shared_ptr<WorkerTask>> busy;
+  for (int i = 0; i < 8; ++i)
+    busy.push_back(workers::Start(
+        [](const StopFlag& stop) {
+          while (!stop) std::this_thread::yield();
+        },
+        nullptr));
+  std::string order;  // only one thread becomes free
+  auto write = [&](char letter, ThreadPriority priority) {
+    return workers::Start([&order, letter](const StopFlag&) { order += letter; }, nullptr, priority);
+  };
+  auto last = write('d', ThreadPriority::Lowest);
+  write('b', ThreadPriority::Normal);
+  write('c', ThreadPriority::Normal);
+  write('a', ThreadPriority::Highest);
+  busy[0]->Stop();
+  ASSERT_TRUE(StepUntil([&] { return last->IsDone(); }));
+  EXPECT_EQ(order, "abcd");
+}
+
 }  // namespace

@@ -49,8 +49,10 @@ std::optional<std::string> Read(const std::string& path) {
   std::error_code error;
   if (!fs::is_regular_file(path, error)) return {};
   std::ifstream file(path, std::ios::binary);
-  std::string bytes(fs::file_size(path, error), '\0');
-  if (error || !file.read(bytes.data(), std::streamsize(bytes.size()))) return {};
+  auto size = fs::file_size(path, error);
+  if (error) return {};  // it went meanwhile
+  std::string bytes(size, '\0');
+  if (!file.read(bytes.data(), std::streamsize(bytes.size()))) return {};
   return bytes;
 }
 

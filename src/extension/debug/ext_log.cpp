@@ -79,11 +79,19 @@ static void Append(std::string& dump, const std::string& name, const Value& valu
     return;
   }
   dump += Line(depth, name, value.IsText() ? '"' + value.AsText() + '"' : TextOf(value));
-  for (size_t i = 0; value.IsList() && i < value.Size(); ++i) {
-    if (value[i].IsNone()) throw std::invalid_argument("an element without a value");
-    dump += Line(depth + 1, name + "[" + std::to_string(i) + "]", TextOf(value[i]));
-    dump += DumpOf(value[i], depth + 2);
-  }
+  int number = 0;
+  auto appendElement = [&](const Value& element, const std::string& text) {
+    dump += Line(depth + 1, name + "[" + std::to_string(number++) + "]", text);
+    dump += DumpOf(element, depth + 2);
+  };
+  if (value.IsList())
+    for (const Value& element : value.AsList()) {
+      if (element.IsNone()) throw std::invalid_argument("an element without a value");
+      appendElement(element, TextOf(element));
+    }
+  if (value.IsTable())
+    for (auto& [key, element] : value.AsTable())
+      appendElement(element, "[" + TextOf(key) + ", " + TextOf(element) + "]");
   dump += DumpOf(value, depth + 1);
 }
 

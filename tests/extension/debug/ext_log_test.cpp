@@ -60,6 +60,10 @@ struct Card : IDumpable {
     return {{"Name", [this] { return Value(name); }},
             {"Broken", []() -> Value { throw std::runtime_error("no"); }},
             {"Owner", [] { return Value(); }},
+            {"Dice",
+             [] {
+               return Value::Table({{"red", 2}});
+             }},
             {"Friends", [this] {
                ValueList list;
                for (auto& card : friends) list.push_back(Value(std::shared_ptr<ValueObject>(card)));
@@ -74,10 +78,14 @@ TEST(Dumps, PropertiesAndElementsAreIndented) {
   EXPECT_EQ(ExtLog::var_dump(bob),
             "Name = \"Bob\"\n"
             "Owner = null\n"
+            "Dice = table\n"
+            "|...Dice[0] = [red, 2]\n"
             "Friends = list\n"
             "|...Friends[0] = card Ann\n"
             "|   |...Name = \"Ann\"\n"
             "|   |...Owner = null\n"
+            "|   |...Dice = table\n"
+            "|   |   |...Dice[0] = [red, 2]\n"
             "|   |...Friends = list\n");
   EXPECT_EQ(ExtLog::var_dump(bob, 5), "");
 }

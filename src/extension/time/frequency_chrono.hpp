@@ -10,7 +10,7 @@ class FrequencyChrono {
  public:
   // A negative time means without end; only one with an end can loop.
   void StartChrono(float maxTime, bool loop = false, bool useUnscaleTime = false, bool useFixedTime = false);
-  void StartChrono(std::same_as<bool> auto useUnscaleTime, bool useFixedTime) {  // without end
+  void StartChrono(std::same_as<bool> auto useUnscaleTime, bool useFixedTime = false) {  // without end
     StartChrono(-1.f, false, useUnscaleTime, useFixedTime);
   }
   void Reset();

@@ -17,12 +17,10 @@ struct SimulatedTime {
   float delta = 0, smoothDelta = 0;
   std::deque<float> lastDeltas;
 
-  void Advance(float seconds) {
-    delta = seconds;
+  void Smooth() {
     smoothDelta = (extension::runtime::ExtQueue::GetSum(lastDeltas) + delta) / float(lastDeltas.size() + 1);
     lastDeltas.push_back(delta);
     if (lastDeltas.size() > kFramesToSmooth) lastDeltas.pop_front();
-    now += delta;
   }
 };
 
@@ -96,12 +94,29 @@ bool IsInHyperSampling() {
 }
 
 void AdvanceFromOneFrame(float deltaTime) {
-  float scaledDelta = deltaTime * timeScale();
-  scaled.Advance(isInHyperSampling ? scaledDelta : std::min(scaledDelta, kLongestFrame));
-  unscaled.Advance(deltaTime);
+  CalculateDeltaTimes(deltaTime);
+  AdvanceTime();
 }
 void AdvanceInHyperSampling(float deltaTime) {
   AdvanceFromOneFrame(deltaTime);
+}
+
+void CalculateDeltaTimes(float deltaTime) {
+  unscaled.delta = deltaTime;
+  scaled.delta = deltaTime * timeScale();
+  ClampDeltaTime();
+  SetSmoothDeltaTimes();
+}
+void ClampDeltaTime() {
+  if (!isInHyperSampling) scaled.delta = std::min(scaled.delta, kLongestFrame);
+}
+void SetSmoothDeltaTimes() {
+  scaled.Smooth();
+  unscaled.Smooth();
+}
+void AdvanceTime() {
+  scaled.now += scaled.delta;
+  unscaled.now += unscaled.delta;
 }
 
 }  // namespace zolvek::time::TimeEditor

@@ -27,5 +27,10 @@ void StopHyperSampling();
 bool IsInHyperSampling();
 void AdvanceFromOneFrame(float deltaTime);
 void AdvanceInHyperSampling(float deltaTime);
+// The steps of such a frame: its lengths, cut and smoothed, then the moments.
+void CalculateDeltaTimes(float deltaTime);
+void ClampDeltaTime();
+void SetSmoothDeltaTimes();
+void AdvanceTime();
 
 }  // namespace zolvek::time::TimeEditor

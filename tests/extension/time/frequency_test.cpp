@@ -46,11 +46,13 @@ TEST_F(Clocks, AChronometerLoopsOrRunsForEver) {
   EXPECT_EQ(chrono.GetCurrentPercentFromTheEnd(), 0.5f);
   EXPECT_TRUE(chrono.IsRunning() && !chrono.IsFinished() && chrono.IsNotStartedOrFinished());
 
-  chrono.StartChrono(-5, true);
-  Pass(7);
-  EXPECT_EQ(chrono.MaxTime(), -1);
-  EXPECT_EQ(chrono.GetCurrentPercentFromTheEnd(), -7);
-  EXPECT_TRUE(chrono.IsRunning() && !chrono.IsFinished());
+  for (bool byTime : {true, false}) {
+    byTime ? chrono.StartChrono(-5, true) : chrono.StartChrono(true);
+    Pass(7);
+    EXPECT_EQ(chrono.MaxTime(), -1);
+    EXPECT_EQ(chrono.GetCurrentPercentFromTheEnd(), -7);
+    EXPECT_TRUE(chrono.IsRunning() && !chrono.IsFinished());
+  }
 }
 
 TEST_F(Clocks, APausedChronometerKeepsItsTimeButNotItsEnd) {

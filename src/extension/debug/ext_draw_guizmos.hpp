@@ -56,6 +56,7 @@ void DebugCircle(Vector3 position, float radius = 1, float duration = 0, bool de
 void DebugWireSphere(Vector3 position, Color color, float radius = 1, float duration = 0,
                      bool depthTest = true);
 void DebugWireSphere(Vector3 position, float radius = 1, float duration = 0, bool depthTest = true);
+inline void DrawHalfWireSphere(Vector3 /*position*/, Vector3 /*normal*/, Color) {}  // has no lines
 void DebugCylinder(Vector3 start, Vector3 end, Color color, float radius = 1, float duration = 0,
                    bool depthTest = true);
 void DebugCylinder(Vector3 start, Vector3 end, float radius = 1, float duration = 0, bool depthTest = true);

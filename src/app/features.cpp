@@ -6,6 +6,7 @@
 #include "networking/register_networking.hpp"
 #include "shop/content_pack_service.hpp"
 #include "social/friends/register_friends.hpp"
+#include "system/config/version_display.hpp"
 #include "system/input/back_button_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/popups.hpp"
@@ -22,6 +23,7 @@ void RegisterFeatures() {
            system::RegisterBackButton,
            ui::popup::RegisterPopups,
            system::sounds::RegisterSounds,
+           version::RegisterVersion,
            AshvarKradel::Networking::RegisterNetworking,
            AshvarKradel::Data::RegisterData,
            AshvarKradel::Social::Friends::RegisterFriends,

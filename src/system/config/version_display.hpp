@@ -7,6 +7,9 @@
 #include "system/screens/base_ui_controller.hpp"
 
 class GameProfileSetup;
+namespace zolvek::system::scene {
+class Registration;
+}
 
 namespace zolvek::version {
 
@@ -30,6 +33,9 @@ class BundleVersionDisplayer : public engine::Component {
   engine::Ref<engine::Text> _text;  // set in the scene
   void OnCreate() override;
 };
+
+// The overlay lies over all that comes before the main menu.
+void RegisterVersion(system::scene::Registration& registration);
 
 }  // namespace zolvek::version
 

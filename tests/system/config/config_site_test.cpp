@@ -3,11 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/platform/platform.hpp"
-#include "support/log_recorder.hpp"
+#include "support/world.hpp"
 #include "system/config/device_utils.hpp"
 #include "system/config/game_profile_setup.hpp"
 #include "system/config/version_display.hpp"
-#include "system/registry/registry.hpp"
 
 namespace {
 
@@ -49,21 +48,22 @@ TEST(ConfigSite, EachPlatformHasItsVersionAndItsName) {
 }
 
 TEST(VersionOverlay, ShowsTheVersionOnceTheProfileIsThere) {
-  LogRecorder log;
-  engine::Engine engine;
-  engine::NewSceneObject("registry")->Add<zolvek::system::DependencyInjectorSingleton>();
-  auto* overlay =
-      engine::NewSceneObject("overlay")->Add<zolvek::ui::version::overlay::VersionOverlayController>();
-  overlay->_canvas = engine::NewSceneObject("canvas");
-  overlay->_versionText = overlay->_canvas->Add<engine::Text>();
-  overlay->Close();
-  overlay->BuildController();
-  engine.Step(0.01f);
-  EXPECT_FALSE(overlay->_canvas->IsActive());
+  World world;
+  zolvek::version::RegisterVersion(world.Registration());
+  world.Launch(zolvek::system::scene::LoginContext());
+  world.Run();
+  auto overlays = engine::scenes::FindAll<zolvek::ui::version::overlay::VersionOverlayController>();
+  ASSERT_EQ(overlays.size(), 1u);
+  EXPECT_FALSE(overlays[0]->_canvas->IsActive());
   engine::NewSceneObject("profile")->Add<GameProfileSetup>()->OnInitialize();
-  engine.Step(0.01f);
-  EXPECT_TRUE(overlay->_canvas->IsActive());
-  EXPECT_EQ(overlay->_versionText->GetText(), "1.0.0");
+  world.Run(1);
+  EXPECT_TRUE(overlays[0]->_canvas->IsActive());
+  EXPECT_EQ(overlays[0]->_versionText->GetText(), "1.0.0");
+
+  auto* label = engine::NewSceneObject("label")->Add<engine::Text>();
+  label->Owner()->AddWith<zolvek::version::BundleVersionDisplayer>(
+      [label](auto& displayer) { displayer._text = label; });
+  EXPECT_EQ(label->GetText(), "1000000");
 }
 
 }  // namespace

@@ -1,0 +1,36 @@
+#include "engine/platform/platform.hpp"
+#include "skin/label.hpp"
+#include "system/config/config_site.hpp"
+#include "system/config/version_display.hpp"
+#include "system/scene/registration.hpp"
+#include "system/screens/add_screen.hpp"
+
+namespace zolvek::version {
+
+static system::scene::TypedScene& VersionScene() {
+  return system::scene::SceneAt("version/overlay");
+}
+
+static void BuildVersionScene(engine::SceneBuilder& scene) {
+  auto [controller, view, canvas] =
+      ui::AddScreen<ui::version::overlay::VersionOverlayController>(scene, VersionScene());
+  controller->_canvas = canvas;
+  controller->_versionText = skin::Label(canvas, {140, 1872, 800, 32, engine::Center | engine::Bottom},
+                                         type::Smallest, {}, skin::Align::Center);
+}
+
+void RegisterVersion(system::scene::Registration& registration) {
+  auto& assets = engine::AssetLibrary::Current();
+  const ConfigSite& site = assets.Shared<kradel::config::ConfigSiteWrapper>().Profile;
+  auto& application = assets.Shared<ApplicationIdentification>("application");
+  application.PackageName = engine::Platform::Current().ApplicationId();
+  application.Version = site.GetApplicationVersionString();
+  application.BundleVersionCode = site.GetApplicationVersion();
+
+  registration.System<utils::FramerateSetterOnAwake>();
+  registration.Scene(VersionScene(), engine::Layer::Frame, BuildVersionScene);
+  for (auto* context : {&system::scene::LoginContext(), &system::scene::GameDataLoadingContext()})
+    context->AddToGroup(0, VersionScene());
+}
+
+}  // namespace zolvek::version

@@ -66,6 +66,18 @@ TEST_F(Popups, DoWhatWasAnsweredOnceTheyHaveGone) {
   EXPECT_EQ(answers, 1);
   EXPECT_FALSE(IsOpen());
 
+  Ask({"", "Sûr ?"}, {this, &Popups::Answer});
+  Click("Oui");
+  Click("Non");  // the last one counts
+  world.Run();
+  EXPECT_EQ(answers, 1);
+
+  Ask({"", "Sûr ?"}, {this, &Popups::Answer});
+  Click("Oui");
+  PressBack();  // it is answered already
+  world.Run();
+  EXPECT_EQ(answers, 2);
+
   TellNoAnswerFromServer({this, &Popups::Fail});
   EXPECT_EQ(Texts(), (Words{"Aucune réponse du serveur", "Ok"}));
   Click("Ok");

@@ -36,13 +36,13 @@ void PopupApprove::Close() {
 }
 
 void PopupApprove::CloseWithAnimation() {
-  _isClosing = true;
+  if (std::exchange(_isClosing, true)) return;  // else hurried taps would hold it open
   _content->Close();
   _buttons->Close();
 }
 
 void PopupApprove::OnBackKey() {
-  _buttons->Decline();
+  if (!_isClosing) _buttons->Decline();
 }
 
 void ControllerPopupApprove::BuildUi() {

@@ -25,7 +25,6 @@ class PopupApprove final : public PopupBase {
   void Open() override;
   void Close() override;  // at once
   void CloseWithAnimation();
-  bool IsClosing() const { return _isClosing; }
   int TimesOpened() const { return _timesOpened; }
 
  private:

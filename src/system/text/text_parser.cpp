@@ -139,7 +139,7 @@ void TextParser::InitializeMessengerHub() {
 
 // A text that can't be seen follows when it is seen again. What others have written into the field stays.
 void TextParser::UpdateText(const MessageLanguageChange&) {
-  if (!State().IsShown()) return;
+  if (State().IsKeyInvalid() || !State().IsShown()) return;
   State().ResetHasTextBeenLoaded();
   if (IsRunning())
     LoadText();
@@ -161,10 +161,10 @@ void TextParser::OnFirstFrame() {
 // ---- scenes
 
 TextParser* DynamicText(engine::Text* text) {
-  auto* parser = text->Owner()->Add<TextParser>();
-  parser->_textPlaceholder = text;
-  parser->_startHasADynamicText = true;
-  return parser;
+  return text->Owner()->AddWith<TextParser>([text](TextParser& parser) {
+    parser._textPlaceholder = text;
+    parser._startHasADynamicText = true;
+  });
 }
 
 static void ShowInLanguage(engine::Text* text, const skin::Words& words) {

@@ -127,6 +127,8 @@ TEST_F(Texts, FollowTheLanguage) {
   hidden->Owner()->SetActive(false);
   engine::Text* name = skin::Label(page, {}, {}, {"_NAME", "Nom"});
   name->SetText("Corvin");
+  TextParser* withoutKey = DynamicText(NewText());
+  withoutKey->SetHardText("Corvin");
   engine.Step(0.1f);
   EXPECT_EQ(ok->GetText(), "D'accord");
 
@@ -134,6 +136,7 @@ TEST_F(Texts, FollowTheLanguage) {
   EXPECT_EQ(ok->GetText(), "Ok");
   EXPECT_EQ(Shown(greeting), "Hello Alwen");
   EXPECT_EQ(name->GetText(), "Corvin");
+  EXPECT_EQ(Shown(withoutKey), "Corvin");
   EXPECT_EQ(Shown(hidden), "Bonjour Jorn");
   hidden->Owner()->SetActive(true);
   EXPECT_EQ(Shown(hidden), "Hello Jorn");

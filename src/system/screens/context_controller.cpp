@@ -32,7 +32,8 @@ void AContextController::OnReady() {
   _scenePreparer->OnAllScenesReadyToStart.Remove(this, &AContextController::OnReady);
   _sceneSwitcherSystem = system::Get<system::scene::ISceneSwitcherSystem>();
   _sceneSwitchEventMessenger = system::Get<system::scene::messenger::ISceneSwitchEventMessenger>();
-  BuildContextBeforeLoadingScenes();
+  // Whatever fails there, the context has its screens.
+  engine::Guard("BuildContextBeforeLoadingScenes", [this] { BuildContextBeforeLoadingScenes(); });
   Parameter().ExecuteAllAction(*_sceneSwitchEventMessenger);
   BuildContextAfterLoadingScenes();
 }

@@ -150,7 +150,10 @@ struct MenuContextController : zolvek::controller::BaseContextController<Startup
   engine::Routine OnPreparation() override {
     while (!*_mayStart) co_await engine::NextFrame();
   }
-  void BuildContextBeforeLoadingScenes() override { _trace->push_back("before"); }
+  void BuildContextBeforeLoadingScenes() override {
+    _trace->push_back("before");
+    throw std::runtime_error("a service is missing");
+  }
   void BuildContextAfterLoadingScenes() override { _trace->push_back("after"); }
   void Dispose() override { _trace->push_back("disposed"); }
 };

@@ -49,7 +49,9 @@ class LoadingScreen {
   bool CanBeShownAtLeague(int currentPlayerLeague) const {
     return _leagueChecker->CheckAgainst(currentPlayerLeague);
   }
-  int CompareTo(const LoadingScreen& other) const { return Position - other.Position; }
+  int CompareTo(const LoadingScreen& other) const {
+    return (Position > other.Position) - (Position < other.Position);
+  }
 
  private:
   std::shared_ptr<const ValueChecker<int>> _leagueChecker;

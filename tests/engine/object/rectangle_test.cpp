@@ -41,9 +41,15 @@ TEST_F(Rectangle, WorldPlacementSurvivesAChangeOfParents) {
   child->SetParent(turned);
   ExpectNear(child->Position(), {300, 400});
   EXPECT_NEAR(child->Angles().z, 0, 0.01f);
+  EXPECT_EQ(child->LocalScale(), Vector3(0.5f, 0.5f, 1)) << "as large as before";
   Vector2 anchored = child->AnchoredPosition();
   child->SetParent(parent, false);
   EXPECT_EQ(child->AnchoredPosition(), anchored) << "without keeping it, the placement in the parent stays";
+
+  turned->SetLocalScale({0, 0, 0});
+  child->SetParent(turned);
+  child->SetParent(parent);
+  EXPECT_EQ(child->LocalScale(), Vector3(0.5f, 0.5f, 1)) << "it comes back out of a hidden parent";
 }
 
 TEST_F(Rectangle, ATurnAboutTheVerticalAxisSqueezes) {

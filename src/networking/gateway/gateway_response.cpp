@@ -21,9 +21,13 @@ void GatewayResponseBase::Read(const std::string& body) {
     engine::Guard("refused reply", [&] { ReadData(root); });
 }
 
+static std::optional<std::string> TextOrNone(const Value& value) {
+  return value.IsNone() ? std::nullopt : std::optional(value.AsText());
+}
+
 void GatewayResponseBase::Interpret(const engine::ValueTable& root) {
   if (root["analytics"].IsTable()) Analytics = root["analytics"];
-  if (auto* version = root.Find("mobile_min_version")) MinimumMobileVersion = version->AsText();
+  MinimumMobileVersion = TextOrNone(root["mobile_min_version"]);
 
   auto* success = root.Find("success");
   HasError = success ? !success->AsBool() : root.Has("error");
@@ -32,7 +36,7 @@ void GatewayResponseBase::Interpret(const engine::ValueTable& root) {
     if (auto* lost = root.Find("session_lost")) IsSessionLost = lost->AsDouble() > 0;
 
   const Value& error = root["error"];
-  if (error["type"] == Value("message")) Error = error["text"].AsText();
+  if (error["type"] == Value("message")) Error = TextOrNone(error["text"]);
 }
 
 }  // namespace AshvarKradel::Networking::gateway

@@ -37,6 +37,8 @@ TEST(JsonGateway, AReplyTellsHowTheCallWent) {
       {R"({"success": false})", true, false, true, false, nullptr},
       {R"({"error": "no"})", true, false, true, false, nullptr},
       {R"({"error": {"type": "message", "text": "no"}})", true, false, true, false, "no"},
+      {R"({"error": {"type": "message", "text": null}, "mobile_min_version": null})", true, false, true,
+       false, nullptr},
       {R"({"fatal": 1, "session_lost": 1})", true, false, false, true, nullptr},
       {R"({"fatal": 1})", true, false, false, false, nullptr},
       {R"({"success": false, "fatal": 1, "session_lost": 1})", true, false, true, false, nullptr},

@@ -24,6 +24,9 @@ struct IReconnectionService;
 // noticing.
 class GatewayRequestManager : public engine::Component, public IService {
  public:
+  // ---- set by the scene; without one, the application's is used
+  engine::Ref<GameProfileSetup> _gameProfile;
+
   engine::Event<GatewayRequestBase&> OnSendingRequest, OnRequestSent;
   engine::Event<GatewayRequestBase&> OnRequestError;  // it ended without a reply
   engine::Event<GatewayRequestBase&, const GatewayResponseBase&> OnResponseReceived;  // once for each request
@@ -41,6 +44,7 @@ class GatewayRequestManager : public engine::Component, public IService {
   const std::string& Device() const { return _device; }
   void SetDevice(std::string device) { _device = std::move(device); }
   Http::CookieManager* CookieManager() const { return _cookieManager.get(); }
+  void SetCookieManager(engine::Ref<Http::CookieManager> cookies) { _cookieManager = std::move(cookies); }
 
   void OnInitialize() override;
   void OnStart() override;
@@ -52,7 +56,6 @@ class GatewayRequestManager : public engine::Component, public IService {
   void EndWithoutReply(const char* how, GatewayRequestBase& request);
   void Judge(GatewayRequestBase& request);
 
-  engine::Ref<GameProfileSetup> _gameProfile;
   std::string _url = "http://127.0.0.1/gateway.php";
   std::string _version, _device, _codeLanguage;
   engine::Ref<IReconnectionService> _reconnectService;

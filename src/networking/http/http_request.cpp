@@ -4,6 +4,18 @@
 
 namespace AshvarKradel::Networking::Http {
 
+static std::string LogHeader(const char* what, const std::string& url) {
+  return std::string("HTTP | ") + what + " : URL=[<color=green>" + url + "</color>]\n";
+}
+
+std::string IHttpResponseHandler::LogHeaderResponse(const std::string& requestUrl) {
+  return LogHeader("Response", requestUrl);
+}
+
+std::string HttpRequestBase::LogHeaderRequest() const {
+  return LogHeader("Request", _url);
+}
+
 std::shared_ptr<engine::ValueTable> HttpJsonResponseHandler::Handle(const std::string& body) {
   if (body.empty() || body[0] == '<') return nullptr;
   auto json = engine::ParseJson(body);
@@ -18,6 +30,11 @@ void HttpRequestBase::Process(const std::string& url, const std::string& /*versi
                               const std::string& /*device*/, CookieManager* cookieManager) {
   if (IsSending()) return;
   _cookieManager = cookieManager;
+  _url = url;
+  if (!engine::Guard("page", [&] { engine::WriteJson(OnParameters()); })) {
+    _response = nullptr;
+    return EndUnsent();
+  }
   engine::HttpRequest post;
   post.url = url;
   Post(std::move(post));

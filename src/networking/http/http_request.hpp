@@ -9,11 +9,15 @@
 
 namespace AshvarKradel::Networking::Http {
 
-// What a page's body is turned into before the reply record reads it; null when it is unusable.
-struct HttpJsonResponseHandler {
+// What a page's body is turned into before the reply record reads it; null when it is unusable. A request
+// names its handler in its type.
+struct IHttpResponseHandler {
+  static std::string LogHeaderResponse(const std::string& requestUrl);  // what a log line begins with
+};
+struct HttpJsonResponseHandler : IHttpResponseHandler {
   static std::shared_ptr<engine::ValueTable> Handle(const std::string& body);
 };
-struct HttpXmlResponseHandler {
+struct HttpXmlResponseHandler : IHttpResponseHandler {
   static std::shared_ptr<engine::XmlElement> Handle(const std::string& body);
 };
 
@@ -35,6 +39,10 @@ class HttpRequestBase : public PostedRequest {
   // Does nothing while an earlier post is under way. Pages are told neither the version nor the device.
   void Process(const std::string& url, const std::string& version, const std::string& device,
                CookieManager* cookieManager);
+  // Not sent, but a page whose parameters JSON has no form for isn't asked at all.
+  virtual engine::ValueList OnParameters() const { return {}; }
+  std::string LogHeaderRequest() const;
+  std::string LogHeaderResponse() const { return IHttpResponseHandler::LogHeaderResponse(_url); }
 
  protected:
   std::shared_ptr<HttpResponseBase> _response;
@@ -42,6 +50,7 @@ class HttpRequestBase : public PostedRequest {
  private:
   void OnCompleted(const engine::HttpTransfer& transfer, std::shared_ptr<Reply> reply) override;
   engine::Ref<CookieManager> _cookieManager;
+  std::string _url;
 };
 
 // A page fetched by its full address. T is built from what the handler makes of the body.

@@ -28,6 +28,7 @@ int64_t HttpResponseDataBase::ReadLong(const Value& value) {
 bool HttpResponseDataBase::ReadBool(const Value& value) {
   if (value.IsBool()) return value.AsBool();
   if (auto* text = value.Text()) return engine::ParseSwitch(*text).value_or(false);
+  if (value.GetKind() == Value::Kind::Long) return false;  // flags never come that wide
   return value.Number().value_or(0) > 0;
 }
 

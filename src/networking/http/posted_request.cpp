@@ -20,8 +20,8 @@ void PostedRequest::Post(engine::HttpRequest request) {
 }
 
 void PostedRequest::Complete(engine::HttpTransfer& transfer) {
+  engine::Finally done([&] { _done = true; });  // whoever waits goes on, whatever happens here
   OnCompleted(transfer, transfer.Succeeded() ? std::static_pointer_cast<Reply>(transfer.Read()) : NewReply());
-  _done = true;
 }
 
 }  // namespace AshvarKradel::Networking::Http

@@ -26,7 +26,7 @@ TEST(ReplyReaders, TakeWhatServersWrite) {
   } cases[] = {{{}, "", -1, false},    {"12", "12", 12, true},
                {12.9, "12", 12, true}, {-0.5, "0", 0, false},
                {0.4, "0", 0, true},    {1e300, "2147483647", 2147483647, true},
-               {7, "7", 7, true},      {int64_t(1) << 32, "0", 0, true},
+               {7, "7", 7, true},      {int64_t(1) << 32, "0", 0, false},
                {true, "", -1, true},   {Value::Table(), "", -1, false}};
   for (const Case& c : cases) {
     std::string what = std::string(Value::KindName(c.value.GetKind())) + " " + c.text;
@@ -80,6 +80,15 @@ TEST_F(Pages, AreReadAsJsonOrXml) {
   EXPECT_EQ(
       Fetch<Xml>(200, "<!DOCTYPE a [<!ENTITY e SYSTEM 'file:///etc/hostname'>]><a><place name='x'/>&e;</a>"),
       "answered: x&e;");
+}
+
+TEST_F(Pages, AnUnwritableParameterEndsTheRequestUnsent) {
+  struct Dated : HttpRequest<Place> {
+    engine::ValueList OnParameters() const override { return {engine::DateTime::UtcNow()}; }
+  };
+  LogRecorder log;
+  EXPECT_EQ(Fetch<Dated>(200, R"({"place": "home"})"), "failed: nothing");
+  EXPECT_TRUE(server.Requests().empty());
 }
 
 TEST_F(Pages, TheirCookiesAreKeptAcrossRuns) {

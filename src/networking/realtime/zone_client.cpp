@@ -131,6 +131,8 @@ void ZoneClient::Keep(Text kind, const Value& notice) {
       {"loginError", &ZoneClient::OnRefusal},
       {"logout", &ZoneClient::OnLogout},
       {"roomList", &ZoneClient::OnRoomList},
+      {"roomAdded", &ZoneClient::OnRoomAdded},
+      {"roomDeleted", &ZoneClient::OnRoomDeleted},
       {"joinRoom", &ZoneClient::OnJoinRoom},
       {"joinRoomError", &ZoneClient::OnRefusal},
       {"roomLeft", &ZoneClient::OnLeaveRoom},
@@ -165,6 +167,15 @@ void ZoneClient::OnRoomList(const Value& notice) {
     rooms.push_back(_activeRoom && _activeRoom->Id == room->Id ? _activeRoom : room);
   }
   _rooms = std::move(rooms);
+}
+
+void ZoneClient::OnRoomAdded(const Value& notice) {
+  _rooms.push_back(std::make_shared<Room>(Room::Read(notice["room"])));
+}
+
+void ZoneClient::OnRoomDeleted(const Value& notice) {
+  const int id = notice["room"]["id"].AsInt();
+  std::erase_if(_rooms, [&](auto& room) { return room->Id == id; });
 }
 
 void ZoneClient::OnJoinRoom(const Value& notice) {

@@ -54,6 +54,8 @@ class ZoneClient : public engine::Object {
   void OnLogout(const engine::Value& notice);
   void OnRefusal(const engine::Value& notice);
   void OnRoomList(const engine::Value& notice);
+  void OnRoomAdded(const engine::Value& notice);
+  void OnRoomDeleted(const engine::Value& notice);
   void OnJoinRoom(const engine::Value& notice);
   void OnLeaveRoom(const engine::Value& notice);
   void OnUserEnterRoom(const engine::Value& notice);

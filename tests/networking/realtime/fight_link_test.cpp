@@ -237,6 +237,12 @@ TEST_F(FightLink, RepliesBecomeCommands) {
   EXPECT_EQ(link.getUserVariableFromId(7, "b", "arena"), Value(2));
   EXPECT_TRUE(link.getUserVariableFromId(7, "b", 4).IsNone());
   EXPECT_EQ(link.getUserVariablesFromId(7), Value::Table({{"a", 5}, {"b", 2}}));
+
+  room = Value::Table({{"id", 4}, {"name", "stage"}, {"users", Value::List({user})}});
+  server.Send(Value::Table({{"notice", "roomAdded"}, {"room", room}}));
+  EXPECT_TRUE(StepUntil([&] { return link.getUserVariableFromId(7, "b", 4) == Value(2); }));
+  server.Send(Value::Table({{"notice", "roomDeleted"}, {"room", room}}));
+  EXPECT_TRUE(StepUntil([&] { return link.getUserVariableFromId(7, "b", 4).IsNone(); }));
 }
 
 TEST_F(FightLink, OtherNoticesAreHandedOn) {

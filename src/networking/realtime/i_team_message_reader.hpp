@@ -11,6 +11,12 @@ class MessageTeamRequestProxy;
 
 namespace AshvarKradel::Networking::sfs2x {
 
+// A number with a fraction; servers send it in either width.
+inline float GetFloat2(const engine::Value& sfsObj, std::string_view value) {
+  const engine::Value& entry = sfsObj[value];
+  return entry.GetKind() == engine::Value::Kind::Float ? entry.AsFloat() : float(entry.AsDouble());
+}
+
 // Makes clan messages of what the social server sends. Whoever knows the messages registers one.
 struct ITeamMessageReader {
   virtual ~ITeamMessageReader() = default;

@@ -61,6 +61,11 @@ void SfsBase2X::Disconnect() {
   _currentRoom = nullptr;
 }
 
+engine::Routine SfsBase2X::DisconnectNextFrame(std::shared_ptr<Smartfox::ZoneClient> client) {
+  co_await engine::NextFrame();
+  client->Disconnect(true);
+}
+
 void SfsBase2X::OnClientConnection(bool success, const std::string& error) {
   Trace("OnConnection success :" + Text(success) + " / error : " + error);
   if (_logged) return Trace("already connected");

@@ -18,6 +18,8 @@ class SfsBase2X : public engine::Component, public ISfs2XService, public VqComma
 
   virtual void Connect(const std::string& hostname, int serverPortTCP, int serverPortWS);
   void Disconnect();
+  // For a client that is in the middle of telling something.
+  engine::Routine DisconnectNextFrame(std::shared_ptr<Smartfox::ZoneClient> client);
   bool IsConnected() const override { return _client && _client->IsConnected(); }
   bool IsLogged() const override { return _logged; }
   void Login() override;

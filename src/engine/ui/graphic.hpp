@@ -15,20 +15,23 @@ class Graphic : public Component {
   virtual bool TakesTapAt(Vector2 /*position*/) { return _takesTaps; }  // canvas units, within its rectangle
   bool IsGrey() const { return _grey; }
   void SetGrey(bool grey) { Change(_grey, grey); }
+  void SetOpacity(float opacity) { Change(_opacity, opacity); }  // beside the colour's own, for fading in
 
  protected:
-  // While it lives, a grey graphic draws without colours. Its children keep theirs.
+  // While it lives, a grey graphic draws without colours, a fading one weaker. Its children keep theirs.
   class GreyLook {
    public:
-    GreyLook(Painter& painter, bool grey);
+    GreyLook(Painter& painter, bool grey, float opacity = 1);
     ~GreyLook();
 
    private:
     Painter& _painter;
     bool _before;
+    float _alphaBefore;
   };
 
   Color _color;
+  float _opacity = 1;
   bool _takesTaps = true, _grey = false;
 };
 

@@ -16,7 +16,7 @@ void Image::SetFillAmount(float amount) {
 }
 
 void Image::OnDraw(Painter& painter, Rect own) {
-  GreyLook look(painter, _grey);
+  GreyLook look(painter, _grey, _opacity);
   if (_fill == Fill::Whole || _amount >= 1)
     DrawWhole(painter, own);
   else if (_fill == Fill::Clockwise || _fill == Fill::CounterClockwise)

@@ -9,7 +9,7 @@ RawImage::~RawImage() = default;
 
 void RawImage::OnDraw(Painter& painter, Rect own) {
   if (!_texture) return;
-  GreyLook look(painter, _grey);
+  GreyLook look(painter, _grey, _opacity);
   Sprite whole;
   whole.texture = _texture;
   painter.Picture(whole, own, _color);

@@ -8,11 +8,8 @@ Shape::~Shape() = default;
 
 void Shape::OnDraw(Painter& painter, Rect own) {
   if (!_recipe) return;
-  GreyLook look(painter, _grey);
-  float alpha = painter.alpha;
-  painter.alpha *= _color.a;
+  GreyLook look(painter, _grey, _opacity * _color.a);
   _recipe(painter, own, _state);
-  painter.alpha = alpha;  // the children keep theirs
 }
 
 }  // namespace engine

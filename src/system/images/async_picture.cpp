@@ -1,0 +1,91 @@
+#include "system/images/async_picture.hpp"
+
+#include "engine/object/scene_object.hpp"
+#include "engine/ui/graphic.hpp"
+#include "system/images/image_manager.hpp"
+#include "system/images/image_names.hpp"
+
+static constexpr double kFadeIn = 0.2;  // seconds
+
+AsyncPicture::~AsyncPicture() {
+  if (cachedImage) cachedImage->Free();
+}
+
+void AsyncPicture::OnCreate() {
+  Shown()->SetEnabled(HasPicture());
+  if (!HasPicture()) ShowBackground(true);
+}
+
+void AsyncPicture::SetImage(const Name& categoryName, const Name& fileName, int version,
+                            const std::string& format, AsyncImageCallback callback,
+                            const std::string& customURL) {
+  Load(categoryName, fileName, version, format, std::move(callback), customURL, true);
+}
+
+void AsyncPicture::SetImageWithoutShowingIt(const Name& categoryName, const Name& fileName, int version,
+                                            const std::string& format, const std::string& customURL) {
+  Load(categoryName, fileName, version, format, {}, customURL, false);
+}
+
+// A picture that is given back and taken again in one frame stays in memory.
+void AsyncPicture::Load(const Name& categoryName, const Name& fileName, int version,
+                        const std::string& format, AsyncImageCallback callback, const std::string& customURL,
+                        bool show) {
+  Free();
+  Shown()->SetEnabled(false);
+  if (!categoryName || !fileName) return;
+  _holdsPicture = true;
+  ImageManager* images = ImageManager::GetInstance();
+  if (!images) return ShowBackground(true);
+  cachedImage = images->GetCategory(*categoryName)
+                    .GetCachedImage(image_names::WithEnding(*fileName, format), version, customURL);
+  routineLoadImage = StartRoutine(WaitForImage(std::move(callback), show));
+}
+
+engine::Routine AsyncPicture::WaitForImage(AsyncImageCallback callback, bool show) {
+  bool waits = cachedImage->IsLoading();
+  if (waits) ShowBackground(true);
+  while (cachedImage && cachedImage->IsLoading()) co_await engine::NextFrame();
+  if (!cachedImage || !cachedImage->IsLoaded()) {
+    Free();
+    OnFailure(callback);
+    co_return;
+  }
+  std::shared_ptr<engine::Texture> texture = cachedImage->GetImage();
+  ShowBackground(false);
+  Put(texture);
+  Show(show);
+  if (waits) _fade = StartRoutine(FadeIn());
+  callback(texture->Width(), texture->Height());
+}
+
+engine::Routine AsyncPicture::FadeIn() {
+  engine::Ref<engine::Graphic> shown = Shown();
+  engine::Finally whole([shown] {
+    if (shown) shown->SetOpacity(1);
+  });
+  for (double start = engine::Now().realTime, passed = 0; passed < kFadeIn;
+       passed = engine::Now().realTime - start) {
+    shown->SetOpacity(float(passed / kFadeIn));
+    co_await engine::NextFrame();
+  }
+}
+
+void AsyncPicture::Free() {
+  routineLoadImage.Stop();
+  _fade.Stop();
+  ShowBackground(false);
+  if (!std::exchange(_holdsPicture, false)) return;
+  if (cachedImage) cachedImage->Free();
+  cachedImage = nullptr;
+  Put(nullptr);
+  Shown()->SetEnabled(false);
+}
+
+void AsyncPicture::Show(bool show) {
+  Shown()->SetEnabled(show);
+}
+
+void AsyncPicture::ShowBackground(bool show) {
+  if (loadingBackground) loadingBackground->SetActive(show);
+}

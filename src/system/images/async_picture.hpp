@@ -1,0 +1,53 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/object/component.hpp"
+#include "engine/routine/event.hpp"
+#include "system/images/cached_image.hpp"
+
+namespace engine {
+class Graphic;
+}
+
+// What AsyncSprite and AsyncImage have in common: the graphic of their object shows a remote picture as soon
+// as it has come. It fades in over what is drawn below; a picture that is in memory is there at once.
+class AsyncPicture : public engine::Component {
+ public:
+  using AsyncImageCallback = engine::Callback<int, int>;  // width and height in pixels of what is shown
+  using Name = std::optional<std::string>;                // nothing: there is no picture to show
+
+  // ---- set by the scene
+  engine::Ref<engine::SceneObject> loadingBackground;  // shown while a picture loads
+
+  ~AsyncPicture() override;
+  void SetImage(const Name& categoryName, const Name& fileName, int version = 1,
+                const std::string& format = "png", AsyncImageCallback callback = {},
+                const std::string& customURL = {});
+  // Once loaded it stays hidden.
+  void SetImageWithoutShowingIt(const Name& categoryName, const Name& fileName, int version = 1,
+                                const std::string& format = "png", const std::string& customURL = {});
+  void Free();  // gives the picture back, and shows nothing
+  engine::Ref<CachedImage> GetCachedImage() const { return cachedImage; }
+
+  void OnCreate() override;
+
+ protected:
+  virtual engine::Ref<engine::Graphic> Shown() const = 0;
+  virtual bool HasPicture() const = 0;
+  virtual void Put(std::shared_ptr<engine::Texture> texture) = 0;  // into the graphic; null empties it
+  virtual void Show(bool show);
+  virtual void OnFailure(const AsyncImageCallback& /*callback*/) {}
+
+ private:
+  void Load(const Name& categoryName, const Name& fileName, int version, const std::string& format,
+            AsyncImageCallback callback, const std::string& customURL, bool show);
+  engine::Routine WaitForImage(AsyncImageCallback callback, bool show);
+  engine::Routine FadeIn();
+  void ShowBackground(bool show);
+
+  bool _holdsPicture = false;            // from its request on
+  engine::Ref<CachedImage> cachedImage;  // a reset may take it away
+  engine::RoutineHandle routineLoadImage, _fade;
+};

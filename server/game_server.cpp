@@ -4,6 +4,7 @@
 #include "server/in_house_gateway.hpp"
 #include "server/json_gateway.hpp"
 #include "server/pages.hpp"
+#include "server/pictures.hpp"
 #include "system/config/config_site.hpp"
 
 namespace server {
@@ -45,6 +46,7 @@ HttpAnswer GameServer::Answer(const HttpCall& call) {
   if (call.path == "/control") return Control(call);
   if (call.path == "/fight") return _fight.AnswerHttp(call);
   if (call.path == "/social") return _social.AnswerHttp(call);
+  if (call.path.starts_with("/pictures/")) return AnswerPicture(call.path);
   static const ConfigSite site;
   bool isGateway = call.path == "/" + site.gateway_folder + site.gateway_file;
   bool isInHouse = call.path == "/" + site.gateway_folder + site.vexl_gateway_file;

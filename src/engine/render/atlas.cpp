@@ -8,7 +8,7 @@ namespace engine {
 static constexpr int kGap = 1;  // empty texels between neighbours, so that none shines into another
 
 Atlas& Atlas::Current() {
-  static Atlas atlas;
+  thread_local Atlas atlas;
   return atlas;
 }
 

@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <memory>
 #include <string>
 #include <unordered_map>
 
@@ -45,19 +46,27 @@ constexpr int kSimplifiedChinese = 2;      // in the collections of Chinese face
 constexpr float kLargestLetter = 400;      // pixels; larger ones are stored at this size
 constexpr int kLetters = 16, kEdges = 64;  // kinds of atlas keys: one for each face
 
+// Each thread that draws has all of this for itself.
+template <class T, auto end>
+struct Ends {
+  void operator()(T* held) const { end(held); }
+};
+template <class T, auto end>
+using Held = std::unique_ptr<T, Ends<T, end>>;
+
 struct OpenFace {
-  FT_Face face = nullptr;
-  hb_font_t* font = nullptr;
+  FT_Face face = nullptr;  // ends with the library
+  Held<hb_font_t, hb_font_destroy> font;
   float unit = 0;  // part of the size
 };
 
 FT_Library Library() {
-  static FT_Library library = [] {
+  thread_local Held<FT_LibraryRec_, FT_Done_FreeType> library = [] {
     FT_Library made = nullptr;
     FT_Init_FreeType(&made);
-    return made;
+    return Held<FT_LibraryRec_, FT_Done_FreeType>(made);
   }();
-  return library;
+  return library.get();
 }
 
 OpenFace Load(Face which) {
@@ -71,8 +80,8 @@ OpenFace Load(Face which) {
   }
   hb_blob_t* blob = hb_blob_create_from_file(path.c_str());
   hb_face_t* face = hb_face_create(blob, unsigned(index));
-  opened.font = hb_font_create(face);
-  hb_ot_font_set_funcs(opened.font);
+  opened.font.reset(hb_font_create(face));
+  hb_ot_font_set_funcs(opened.font.get());
   opened.unit = 1 / float(hb_face_get_upem(face));
   hb_face_destroy(face);
   hb_blob_destroy(blob);
@@ -80,8 +89,8 @@ OpenFace Load(Face which) {
 }
 
 const OpenFace& Open(Face which) {
-  static OpenFace faces[size_t(Face::Count)];
-  static bool tried[size_t(Face::Count)];
+  thread_local OpenFace faces[size_t(Face::Count)];
+  thread_local bool tried[size_t(Face::Count)];
   size_t index = size_t(which);
   if (!tried[index]) faces[index] = Load(which);
   tried[index] = true;
@@ -110,11 +119,12 @@ Region DrawGlyph(const OpenFace& opened, uint64_t key, uint32_t glyph, float rig
 }
 
 Region DrawEdge(const OpenFace& opened, uint64_t key, uint32_t glyph, float width) {
-  static FT_Stroker stroker = [] {
+  thread_local Held<FT_StrokerRec_, FT_Stroker_Done> held = [] {
     FT_Stroker made = nullptr;
     FT_Stroker_New(Library(), &made);
-    return made;
+    return Held<FT_StrokerRec_, FT_Stroker_Done>(made);
   }();
+  FT_Stroker stroker = held.get();
   FT_Glyph shape;
   if (FT_Load_Glyph(opened.face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) ||
       FT_Get_Glyph(opened.face->glyph, &shape))
@@ -146,14 +156,15 @@ void Shape(Face which, std::string_view letters, std::vector<ShapedGlyph>& glyph
   glyphs.clear();
   const OpenFace& opened = Open(which);
   if (!opened.font) return;
-  static hb_buffer_t* buffer = hb_buffer_create();
+  thread_local Held<hb_buffer_t, hb_buffer_destroy> held(hb_buffer_create());
+  hb_buffer_t* buffer = held.get();
   hb_buffer_clear_contents(buffer);
   hb_buffer_add_utf8(buffer, letters.data(), int(letters.size()), 0, int(letters.size()));
   hb_buffer_guess_segment_properties(buffer);
   hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
   // Each letter keeps a glyph of its own: it may move alone, and a cursor may stand beside it.
   hb_feature_t noLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)};
-  hb_shape(opened.font, buffer, &noLigatures, 1);
+  hb_shape(opened.font.get(), buffer, &noLigatures, 1);
   unsigned count = 0;
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
   const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
@@ -194,7 +205,7 @@ Region IconRegion(char32_t symbol, float pixels) {
     uint32_t glyph = 0;
     float longest = 0;  // part of the letters' size
   };
-  static std::unordered_map<char32_t, Ink> inks;
+  thread_local std::unordered_map<char32_t, Ink> inks;
   auto [found, isNew] = inks.try_emplace(symbol);
   Ink& ink = found->second;
   if (isNew) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/game_server.hpp"
 #include "support/picture_world.hpp"
 #include "system/images/image_names.hpp"
 
@@ -223,6 +224,18 @@ TEST_F(RemotePictures, DamagedVersionFilesReadAsEmpty) {
   engine::files::Write(path, good);
   run->images->ReadVersions();
   EXPECT_EQ(run->images->GetImageVersion("shibi", "1.png"), 1);
+}
+
+TEST_F(RemotePictures, TheLocalServerHasOneForEveryName) {
+  server::GameServer game;
+  Run client(game.Url() + "pictures");
+  std::vector<engine::Ref<CachedImage>> images;
+  for (const char* category : {"leagues", "maquette", "", "a/b"})
+    for (const char* file : {"12", "0.png", "\u00e9t\u00e9"}) images.push_back(client.Ask(file, 1, category));
+  for (auto& image : images) {
+    ASSERT_TRUE(StepUntil([&] { return !image->IsLoading(); }));
+    EXPECT_TRUE(image->IsLoaded()) << image->GetNetworkURL();
+  }
 }
 
 TEST_F(RemotePictures, CanBeLoadedBeforehand) {

@@ -7,6 +7,7 @@
 #include "shop/content_pack_service.hpp"
 #include "social/friends/register_friends.hpp"
 #include "system/config/version_display.hpp"
+#include "system/images/image_manager.hpp"
 #include "system/input/back_button_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/popups.hpp"
@@ -24,6 +25,7 @@ void RegisterFeatures() {
            ui::popup::RegisterPopups,
            system::sounds::RegisterSounds,
            version::RegisterVersion,
+           RegisterImages,
            AshvarKradel::Networking::RegisterNetworking,
            AshvarKradel::Data::RegisterData,
            AshvarKradel::Social::Friends::RegisterFriends,

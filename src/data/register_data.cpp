@@ -2,6 +2,7 @@
 
 #include "data/cards/card_service.hpp"
 #include "data/contents/data_service.hpp"
+#include "data/images/image_cache_resets.hpp"
 #include "data/loading/loading_service.hpp"
 #include "data/localizations/localization_service.hpp"
 #include "data/player/local_player_account_service.hpp"
@@ -15,6 +16,7 @@ namespace AshvarKradel::Data {
 void RegisterData(zolvek::system::scene::Registration& registration) {
   registration.Service<Texts::ClientTextService>();
   registration.Service<DataService>();
+  registration.Service<ImageCacheResets>();
   registration.Service<Texts::TextService>();
   registration.Service<RemoteVariableService>();
   registration.Service<Player::LocalPlayerAccountService>();

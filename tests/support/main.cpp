@@ -15,6 +15,18 @@ class FreshFolder : public testing::EmptyTestEventListener {
   }
 };
 
+// What the sanitizers are told. Mesa and SDL keep some memory until the process ends; the HTTP library of the
+// local server isn't instrumented.
+extern "C" const char* __asan_default_options() {
+  return "detect_leaks=0";
+}
+extern "C" const char* __ubsan_default_options() {
+  return "print_stacktrace=1";
+}
+extern "C" const char* __tsan_default_suppressions() {
+  return "called_from_lib:libcpp-httplib.so";
+}
+
 int main(int count, char** arguments) {
   setenv("SDL_AUDIODRIVER", "dummy", 0);
   setenv("no_proxy", "127.0.0.1,localhost", 1);

@@ -22,7 +22,7 @@ std::optional<std::string> CachedImage::GetLocalURL() const {
   return category.GetManager().GetLocalURL(category.GetCategoryName(), fileName);
 }
 
-void CachedImage::EndLoad(std::optional<engine::Pixels> picture) {
+void CachedImage::EndLoad(std::shared_ptr<engine::Pixels> picture) {
   rawImage = std::move(picture);
   loadInProgress = false;
 }

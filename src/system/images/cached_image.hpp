@@ -34,7 +34,7 @@ class CachedImage : public engine::Object {
 
   // ---- for the loader
   engine::Ref<CachedImageThreadLoader> loader;
-  void EndLoad(std::optional<engine::Pixels> picture);  // without one, the load has failed
+  void EndLoad(std::shared_ptr<engine::Pixels> picture);  // null: it has failed
 
  private:
   CategoryImage& category;
@@ -43,6 +43,6 @@ class CachedImage : public engine::Object {
   std::string customURL;  // the root of its address, when it isn't on the picture server
   int refCounts = 1;
   bool loadInProgress = true;
-  std::optional<engine::Pixels> rawImage;  // until it is asked for
+  std::shared_ptr<engine::Pixels> rawImage;  // until it is asked for
   std::shared_ptr<engine::Texture> image;
 };

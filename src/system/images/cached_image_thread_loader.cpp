@@ -19,24 +19,24 @@ CachedImageThreadLoader::CachedImageThreadLoader(ImageManager* executor, CachedI
       _networkURL(imageLoader->GetNetworkURL()),
       _localURL(imageLoader->GetLocalURL()),
       _version(imageLoader->GetVersion()),
-      imageDataFromDisk(std::make_shared<std::optional<Pixels>>()) {}
+      imageDataFromDisk(std::make_shared<Pixels>()) {}
 
 CachedImageThreadLoader::~CachedImageThreadLoader() = default;
 
-static std::optional<Pixels> Decode(const std::string& bytes, bool trim) {
-  auto picture = engine::DecodePicture(bytes);
-  if (picture && trim) picture = ImageUtils::Trimmed(*picture);
-  return picture;
+// Empty for what is no picture.
+static Pixels Decode(const std::string& bytes, bool trim) {
+  Pixels picture = engine::DecodePicture(bytes).value_or(Pixels());
+  return trim && !picture.data.empty() ? ImageUtils::Trimmed(picture) : picture;
 }
 
 ThreadWork CachedImageThreadLoader::AsyncThread() {
   if (!_localURL || _manager->GetImageVersion(_category, _fileName) < _version)
     return [](const engine::StopFlag&) {};
-  return [path = *_localURL, found = imageDataFromDisk, trim = _manager->autoTrim,
+  return [path = *_localURL, picture = imageDataFromDisk, trim = _manager->autoTrim,
           name = "category=" + _category + " ID=" + _fileName](const engine::StopFlag&) {
     auto bytes = engine::files::Read(path);
-    if (bytes) *found = Decode(*bytes, trim);
-    if (!*found)
+    if (bytes) *picture = Decode(*bytes, trim);
+    if (picture->data.empty())
       engine::LogError("Image version found but no file exist !, force downloading | " + name +
                        " | Error was : " + (bytes ? "it is no picture" : "it can't be read"));
   };
@@ -45,29 +45,28 @@ ThreadWork CachedImageThreadLoader::AsyncThread() {
 engine::Routine CachedImageThreadLoader::OnMainThread() {
   while (GetState() == AsyncTaskState::RUNNING) co_await engine::NextFrame();
   currentLoadingState = LOAD_FROM_DISK_FINISHED;
-  std::optional<Pixels> picture = std::move(*imageDataFromDisk);
-
-  if (!picture) {
+  if (imageDataFromDisk->data.empty()) {
     currentLoadingState = LOAD_FROM_WEB;
-    engine::HttpRequest request{.url = _networkURL, .timeout = kLongestDownload};
-    request.read = [trim = _manager->autoTrim](const std::string& body) -> std::shared_ptr<void> {
-      auto decoded = Decode(body, trim);
-      return decoded ? std::make_shared<Pixels>(std::move(*decoded)) : nullptr;
-    };
-    pictureRequest = engine::http::Send(std::move(request));
-    while (!pictureRequest->IsDone()) co_await engine::NextFrame();
+    auto request = SendRequest();
+    while (!request->IsDone()) co_await engine::NextFrame();
     currentLoadingState = LOAD_FROM_WEB_FINISHED;
-    if (pictureRequest->Status() == 200 && pictureRequest->Read())
-      picture = std::move(*std::static_pointer_cast<Pixels>(pictureRequest->Read()));
-  }
-
-  bool isNew = picture && pictureRequest;
-  if (cachedImage) cachedImage->EndLoad(std::move(picture));
-  if (isNew && _localURL) {
-    auto stored = StoreImageInHardDisk(pictureRequest->Body());
-    while (!stored->IsDone()) co_await engine::NextFrame();
+    auto picture = std::static_pointer_cast<Pixels>(request->Read());
+    bool isPicture = request->Status() == 200 && picture && !picture->data.empty();
+    if (cachedImage) cachedImage->EndLoad(isPicture ? picture : nullptr);
+    auto stored = isPicture && _localURL ? StoreImageInHardDisk(request->Body()) : nullptr;
+    while (stored && !stored->IsDone()) co_await engine::NextFrame();
+  } else if (cachedImage) {
+    cachedImage->EndLoad(imageDataFromDisk);
   }
   currentLoadingState = DONE;
+}
+
+std::shared_ptr<engine::HttpTransfer> CachedImageThreadLoader::SendRequest() const {
+  engine::HttpRequest request{.url = _networkURL, .timeout = kLongestDownload};
+  request.read = [trim = _manager->autoTrim](const std::string& body) {
+    return std::make_shared<Pixels>(Decode(body, trim));
+  };
+  return engine::http::Send(std::move(request));
 }
 
 std::shared_ptr<engine::WorkerTask> CachedImageThreadLoader::StoreImageInHardDisk(std::string rawImage) {

@@ -33,6 +33,7 @@ class CachedImageThreadLoader : public ZKAsyncTask {
   void OnAbort() override;
 
  private:
+  std::shared_ptr<engine::HttpTransfer> SendRequest() const;
   std::shared_ptr<engine::WorkerTask> StoreImageInHardDisk(std::string rawImage);
 
   engine::Ref<ImageManager> _manager;
@@ -40,7 +41,6 @@ class CachedImageThreadLoader : public ZKAsyncTask {
   std::string _category, _fileName, _networkURL;
   std::optional<std::string> _localURL;
   int _version;
-  std::shared_ptr<std::optional<engine::Pixels>> imageDataFromDisk;
-  std::shared_ptr<engine::HttpTransfer> pictureRequest;
+  std::shared_ptr<engine::Pixels> imageDataFromDisk;  // the worker's, until it has ended
   ImageLoaderThreadSate currentLoadingState = ImageLoaderThreadSate::LOAD_FROM_DISK;
 };

@@ -17,7 +17,7 @@ namespace zolvek::app {
 using namespace extension::runtime::ui::animate;
 
 // A quick start shows no spinner: it would only flash.
-static constexpr float kSecondsBeforeSpinner = 0.5f;
+static constexpr float kSecondsBeforeSpinner = 0.8f;
 
 static timeline::AnimateTimeLine* AddLoadingAnimation(engine::Parent canvas) {
   engine::SceneObject* spinner =

@@ -40,11 +40,11 @@ void GameLoader::OnCreate() {
 }
 
 void GameLoader::OnPreparationBegin() {
+  using zolvek::system::Get;
   _scenePreparer->OnPreparationCanBegin.Remove(this, &GameLoader::OnPreparationBegin);
-  _sceneSwitcherSystem = zolvek::system::Get<zolvek::system::scene::ISceneSwitcherSystem>();
-  _sceneSwitchEventMessenger =
-      zolvek::system::Get<zolvek::system::scene::messenger::ISceneSwitchEventMessenger>();
-  _soundPlayer = zolvek::system::Get<zolvek::system::sounds::SoundPlayerSystem>();
+  _sceneSwitcherSystem = Get<zolvek::system::scene::ISceneSwitcherSystem>();
+  _sceneSwitchEventMessenger = Get<zolvek::system::scene::messenger::ISceneSwitchEventMessenger>();
+  _soundPlayer = Get<zolvek::system::sounds::SoundPlayerSystem>();
   StartRoutine(Prepare());
 }
 
@@ -92,33 +92,35 @@ void GameLoader::ForEachService(const char* step, void (IService::*call)()) {
 }
 
 void GameLoader::SetUpServices() {
-  _gatewayRequestManager = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
-  const ConfigSite& site = zolvek::system::Get<GameProfileSetup>()->Profile();
+  using zolvek::system::Get;
+  _gatewayRequestManager = Get<Networking::gateway::GatewayRequestManager>();
+  const ConfigSite& site = Get<GameProfileSetup>()->Profile();
   const std::string &root = site.url_root, &version = site.devVersionID;
   std::string device = DeviceUtils::ComputeDeviceType();
 
-  auto friends = zolvek::system::Get<Social::Friends::IFriendSystem>();
+  auto friends = Get<Social::Friends::IFriendSystem>();
   friends->SetPollingUrl(root + "tick_amis_v2.php");
   friends->SetVersion(version);
   friends->SetDevice(device);
-  auto challenges = zolvek::system::Get<Social::Friends::FriendDefySystem>();
+  auto challenges = Get<Social::Friends::FriendDefySystem>();
   challenges->PollingUrl = root + "tick_defis_v2.php";
   challenges->Version = version;
   challenges->Device = device;
-  auto texts = zolvek::system::Get<Texts::IClientTextService>();
+  auto texts = Get<Texts::IClientTextService>();
   texts->SetUrl(root + "i18n/toXML.php");
   texts->SetVersion(version);
   texts->SetDevice(device);
-  zolvek::system::Get<Player::LocalPlayerAccountService>()->RootUrl = root;
-  if (auto notifications = zolvek::system::Get<Contents::notification::INotificationService>())
+  Get<Player::LocalPlayerAccountService>()->RootUrl = root;
+  if (auto notifications = Get<Contents::notification::INotificationService>())
     notifications->SetDevice({device, version});
 }
 
 // What comes with a mail lies in the content packs.
 void GameLoader::LinkServices() {
-  zolvek::system::Get<mailbox::IMailboxService>()->OnAttachmentClaim().Add(
+  using zolvek::system::Get;
+  Get<mailbox::IMailboxService>()->OnAttachmentClaim().Add(
       _gameServicesHolder.get(),
-      [packs = zolvek::system::Get<Contents::IContentPackService>()] { packs->RefreshContentPacks(); });
+      [packs = Get<Contents::IContentPackService>()] { packs->RefreshContentPacks(); });
 }
 
 // ---- the server

@@ -165,8 +165,9 @@ static Replacement Ratio(const std::string& text) {
 }
 
 std::string GDDefines::replaceText(std::string str) {
-  ReplaceTokens(str, R"(#GD_([0-9A-Z_]+(?:\[[0-9]\])?)#)", Setting);
-  ReplaceTokens(str, R"(#PERCENTAGE_([0-9\.]+)#)", Percentage);
-  ReplaceTokens(str, R"(#RAISE_CONVERT_([0-9A-Z_#\.]+(?:\[[0-9]\])?)#)", Ratio);
+  // The limit is beyond any token. Without one a long run of letters would overflow the stack.
+  ReplaceTokens(str, R"(#GD_([0-9A-Z_]{1,99}(?:\[[0-9]\])?)#)", Setting);
+  ReplaceTokens(str, R"(#PERCENTAGE_([0-9\.]{1,99})#)", Percentage);
+  ReplaceTokens(str, R"(#RAISE_CONVERT_([0-9A-Z_#\.]{1,99}(?:\[[0-9]\])?)#)", Ratio);
   return str;
 }

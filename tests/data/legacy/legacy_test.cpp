@@ -52,6 +52,8 @@ TEST(GDDefines, StandInTexts) {
                                 {"#RAISE_CONVERT_3_4#", "75"},
                                 {"#RAISE_CONVERT_3_0#", "#RAISE_CONVERT_3_0#"}})
     EXPECT_EQ(GDDefines::replaceText(text), expected);
+  std::string endless = "#GD_" + std::string(100'000, 'A') + "#";
+  EXPECT_EQ(GDDefines::replaceText(endless), endless);
 }
 
 TEST(LocalizationDatas, NameRegionsAndOrderThem) {

@@ -13,9 +13,12 @@ namespace AshvarKradel {
 
 FlagLibrary::~FlagLibrary() = default;
 
-// A flag is written as its code, in letters that exist for that.
+// A flag is written as the two letters of its code, in letters that exist for that.
 static std::string FlagSign(const std::string& code) {
-  if (code == "w") return "🌍";
+  if (code == "w" || code == "afr") return "🌍";
+  if (code == "nam" || code == "sam") return "🌎";
+  if (code == "asi" || code == "oce") return "🌏";
+  if (code.size() != 2) return "";
   std::u16string sign;
   for (char letter : code) {
     if (letter < 'a' || letter > 'z') return "";

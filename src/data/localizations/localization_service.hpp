@@ -18,8 +18,8 @@ class DataService;
 
 namespace AshvarKradel {
 
-// The flags, each named by the lower-case code of its country; "w" is the world. They are drawn when they are
-// first asked for.
+// The flags, each named by the lower-case code of its country. The world, "w", and continents without a flag
+// show a globe. They are drawn when they are first asked for.
 struct FlagLibrary : engine::Asset {
   std::vector<std::shared_ptr<engine::Sprite>> allFlags;
 

@@ -3,6 +3,7 @@
 #include "data/contents/data_service.hpp"
 #include "data/contents/get_data_request.hpp"
 #include "data/contents/retrieve_main_menu_player_data_request.hpp"
+#include "data/localizations/localization_service.hpp"
 #include "support/online.hpp"
 
 using namespace AshvarKradel;
@@ -45,6 +46,13 @@ TEST_F(GameData, GivesANewPlayerADeckToFightWith) {
     for (int32_t text : {card.IDName, card.GuildId, card.Capacities[0]->Effect.DescriptionId})
       EXPECT_NE(startUp.Texts->at(text), "") << id;
   }
+}
+
+TEST_F(GameData, NamesOnlyCountriesAndContinentsThatHaveAPicture) {
+  auto request = std::make_shared<Contents::GetDataRequest>("production", "Desktop");
+  ASSERT_TRUE(client.Send(request));
+  for (auto& [code, country] : request->Response().Data->Localizations->LocalizationsByCode)
+    EXPECT_TRUE(Localizations::GetFlag(code)) << code;
 }
 
 TEST_F(GameData, RefreshesTheMainMenu) {

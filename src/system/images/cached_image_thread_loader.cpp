@@ -45,18 +45,22 @@ ThreadWork CachedImageThreadLoader::AsyncThread() {
 engine::Routine CachedImageThreadLoader::OnMainThread() {
   while (GetState() == AsyncTaskState::RUNNING) co_await engine::NextFrame();
   currentLoadingState = LOAD_FROM_DISK_FINISHED;
-  if (imageDataFromDisk->data.empty()) {
+  std::shared_ptr<Pixels> picture = imageDataFromDisk;
+  std::shared_ptr<engine::HttpTransfer> request;
+  if (picture->data.empty()) {
     currentLoadingState = LOAD_FROM_WEB;
-    auto request = SendRequest();
+    request = SendRequest();
     while (!request->IsDone()) co_await engine::NextFrame();
     currentLoadingState = LOAD_FROM_WEB_FINISHED;
-    auto picture = std::static_pointer_cast<Pixels>(request->Read());
-    bool isPicture = request->Status() == 200 && picture && !picture->data.empty();
-    if (cachedImage) cachedImage->EndLoad(isPicture ? picture : nullptr);
-    auto stored = isPicture && _localURL ? StoreImageInHardDisk(request->Body()) : nullptr;
-    while (stored && !stored->IsDone()) co_await engine::NextFrame();
-  } else if (cachedImage) {
-    cachedImage->EndLoad(imageDataFromDisk);
+    picture = request->Status() == 200 ? std::static_pointer_cast<Pixels>(request->Read()) : nullptr;
+    if (picture && picture->data.empty()) picture = nullptr;
+  }
+
+  while (picture && !_manager->HasRoomInFrame(*picture)) co_await engine::NextFrame();
+  if (cachedImage) cachedImage->EndLoad(picture);
+  if (picture && request && _localURL) {
+    auto stored = StoreImageInHardDisk(request->Body());
+    while (!stored->IsDone()) co_await engine::NextFrame();
   }
   currentLoadingState = DONE;
 }

@@ -12,6 +12,8 @@
 #include "system/registry/registry.hpp"
 #include "system/scene/registration.hpp"
 
+static constexpr size_t kPixelsInFrame = 400'000;
+
 static engine::Ref<ImageManager>& Single() {
   static engine::Ref<ImageManager> instance;
   return instance;
@@ -68,7 +70,14 @@ void ImageManager::StartWaitingLoads() {
   }
 }
 
+bool ImageManager::HasRoomInFrame(const engine::Pixels& picture) {
+  if (_pixelsInFrame >= kPixelsInFrame) return false;
+  _pixelsInFrame += picture.data.size();
+  return true;
+}
+
 void ImageManager::OnLateUpdate() {
+  _pixelsInFrame = 0;
   if (!imagesToCheckGC.empty())
     for (auto& image : std::exchange(imagesToCheckGC, {}))
       if (image && image->GetReferencesCount() == 0) image->GetCategory().Destroy(image.get());

@@ -73,6 +73,8 @@ class ImageManager : public engine::Component, public AshvarKradel::IService {
 
   // ---- for the pictures
   void Load(CachedImage* image);  // at once, or when its turn has come
+  // Only so much reaches the graphics card in one frame, that none takes long.
+  bool HasRoomInFrame(const engine::Pixels& picture);
   void FreeUnusedLater(CachedImage* image) { imagesToCheckGC.push_back(image); }
 
  private:
@@ -83,6 +85,7 @@ class ImageManager : public engine::Component, public AshvarKradel::IService {
   std::map<std::string, int> versionByImageFromServer;  // by "category/file"
   std::string picturePath;
   int nbThreadsMax = 8;
+  size_t _pixelsInFrame = 0;
   std::vector<std::unique_ptr<CachedImageThreadLoader>> _loaders;  // one for each load under way
   std::deque<engine::Ref<CachedImage>> imagesToLoadQueue, preDownloadingQueue;
   std::vector<engine::Ref<CachedImage>> imagesToCheckGC;

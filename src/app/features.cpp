@@ -1,6 +1,7 @@
 #include "app/features.hpp"
 
 #include "app/boot/boot_scene.hpp"
+#include "collection/player_card_collection_service.hpp"
 #include "data/register_data.hpp"
 #include "login/register_login.hpp"
 #include "networking/register_networking.hpp"
@@ -32,6 +33,7 @@ void RegisterFeatures() {
            AshvarKradel::Contents::RegisterShop,
            RegisterBoot,
            AshvarKradel::RegisterLogin,
+           AshvarKradel::Collection::RegisterCollection,
        })
     feature(registration);
 }

@@ -5,7 +5,9 @@
 #include "data/images/image_cache_resets.hpp"
 #include "data/loading/loading_service.hpp"
 #include "data/localizations/localization_service.hpp"
+#include "data/player/decks/player_card_deck_service.hpp"
 #include "data/player/local_player_account_service.hpp"
+#include "data/player/profiles/player_profile_service.hpp"
 #include "data/texts/client_text_service.hpp"
 #include "data/texts/text_service.hpp"
 #include "data/variables/remote_variable_service.hpp"
@@ -21,6 +23,8 @@ void RegisterData(zolvek::system::scene::Registration& registration) {
   registration.Service<RemoteVariableService>();
   registration.Service<Player::LocalPlayerAccountService>();
   registration.Service<Contents::CardService>();
+  registration.Service<Player::PlayerCardDeckService>();
+  registration.Service<Player::PlayerProfileService>();
   registration.Service<Localizations::LocalizationService>();
   registration.Service<Loading::LoadingService>();
 }

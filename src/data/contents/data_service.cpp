@@ -46,28 +46,16 @@ std::string DataService::GetClientType() {
 
 // ---- what is fetched
 
-engine::Yieldable* DataService::CurrentOperation() const {
-  return _currentOperation && _currentOperation->KeepWaiting() ? _currentOperation.get() : nullptr;
-}
-
-template <class Operation, class... Args>
-std::shared_ptr<Operation> DataService::Retrieve(Args... args) {
-  if (CurrentOperation()) return nullptr;
-  auto operation = std::make_shared<Operation>(this, _gatewayRequestManager,
-                                               _gameProfileService->Profile().canal, args...);
-  _currentOperation = operation.get();
-  operation::StartOperation(this, operation);
-  return operation;
-}
-
 std::shared_ptr<DataService::DataRetrievalOperation> DataService::RetrieveData() {
-  return Retrieve<DataRetrievalOperation>();
+  return _currentOperation.Launch<DataRetrievalOperation>(this, this, _gatewayRequestManager,
+                                                          _gameProfileService->Profile().canal);
 }
 
 std::shared_ptr<DataService::MainMenuDataRetrievalOperation> DataService::RetrieveMainMenuData(
     int32_t cardsCount) {
   if (!CurrentOperation()) OnMainMenuDataReceived._latest = nullptr;
-  return Retrieve<MainMenuDataRetrievalOperation>(cardsCount);
+  return _currentOperation.Launch<MainMenuDataRetrievalOperation>(
+      this, this, _gatewayRequestManager, _gameProfileService->Profile().canal, cardsCount);
 }
 
 std::shared_ptr<ClanDataRetrievalOperation> DataService::RetrieveClanData() {

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "data/time/i_updatable_time.hpp"
-#include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
+#include "networking/operation/operation.hpp"
 #include "system/registry/service.hpp"
 
 class GameProfileSetup;
@@ -53,9 +53,8 @@ class DataService : public engine::Component, public IService {
   std::shared_ptr<DataRetrievalOperation> RetrieveData();
   std::shared_ptr<MainMenuDataRetrievalOperation> RetrieveMainMenuData(int32_t cardsCount);
   std::shared_ptr<ClanDataRetrievalOperation> RetrieveClanData();  // in clan_data.hpp
-  engine::Yieldable* CurrentOperation() const;                     // null when there is none
-  void SetCurrentOperation(engine::Yieldable* operation) { _currentOperation = operation; }
-  void ClearCurrentOperation() { _currentOperation = nullptr; }
+  engine::Yieldable* CurrentOperation() const { return _currentOperation.Current(); }
+  void ClearCurrentOperation() { _currentOperation.Clear(); }
 
   // What the operations have brought.
   void InvokeDataReceived(const Contents::GetDataResponseData& data);
@@ -101,14 +100,12 @@ class DataService : public engine::Component, public IService {
   engine::TimeSpan TimeOf(const DrivenDisplay& driven) const;
   void Show(size_t number);
 
-  template <class Operation, class... Args>
-  std::shared_ptr<Operation> Retrieve(Args... args);
   void Keep(const std::optional<Contents::ClientInformationsData>& client);
 
   engine::Ref<Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
   engine::Ref<Networking::gateway::IVEXLGatewayRequestManager> _vexlGatewayRequestManager;
   engine::Ref<GameProfileSetup> _gameProfileService;
-  engine::Ref<engine::Yieldable> _currentOperation;
+  operation::OperationSlot _currentOperation;
   engine::DateTime _setServerTime;
   double _whenSet = 0;  // in real seconds of this run
   std::vector<DrivenDisplay> _displays;

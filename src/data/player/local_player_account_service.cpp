@@ -1,11 +1,325 @@
 #include "data/player/local_player_account_service.hpp"
 
+#include "data/contents/data_service.hpp"
+#include "data/contents/get_data_response_data.hpp"
+#include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
+#include "data/player/account/avatar_operations.hpp"
+#include "data/player/account/change_nickname_operation.hpp"
+#include "data/player/account/level_up_operation.hpp"
+#include "data/player/account/player_seal_retrieval_operation.hpp"
+#include "data/player/account/refresh_currency_balances_operation.hpp"
+#include "data/player/account/sound_settings_operations.hpp"
+#include "data/player/error_log.hpp"
+#include "engine/base/unicode.hpp"
+#include "engine/platform/platform.hpp"
+#include "networking/auth/i_authentication_service.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/vexl/vexl_gateway_request_manager.hpp"
+#include "system/config/config_site.hpp"
+#include "system/config/game_profile_setup.hpp"
 #include "system/registry/registry.hpp"
+#include "system/sounds/sound_player_system.hpp"
 
 namespace AshvarKradel::Player {
 
+using operation::LaunchOperation;
+
 void LocalPlayerAccountService::OnInitialize() {
   zolvek::system::Register<LocalPlayerAccountService>(this);
+  _logTrace = std::make_shared<ErrorLog>();
+  _logListener = engine::AddLogListener([log = _logTrace](engine::LogLevel level, const std::string& text) {
+    log->SaveErrorLogs(text, "", level);
+  });
+}
+
+void LocalPlayerAccountService::OnStart() {
+  using zolvek::system::Get;
+  _dataService = Get<Data::DataService>();
+  _gatewayRequestManager = Get<Networking::gateway::GatewayRequestManager>();
+  _soundPlayer = Get<zolvek::system::sounds::SoundPlayerSystem>();
+  _vexlGatewayRequestManager = Get<Networking::gateway::IVEXLGatewayRequestManager>();
+  if (_dataService) {
+    _dataService->OnDataReceived.Add(this, &LocalPlayerAccountService::OnDataReceived);
+    _dataService->OnMainMenuDataReceived.Add(this, &LocalPlayerAccountService::OnMainMenuDataReceived);
+  }
+  _authenticationService = Get<Networking::Authentication::IAuthenticationService>();
+  if (_authenticationService)
+    _authenticationService->OnDisconnection().Add(this, &LocalPlayerAccountService::DeleteCurrentPlayerInfo);
+}
+
+void LocalPlayerAccountService::OnStop() {
+  _authenticationService->OnDisconnection().Remove(this, &LocalPlayerAccountService::DeleteCurrentPlayerInfo);
+  _dataService->OnDataReceived.Remove(this, &LocalPlayerAccountService::OnDataReceived);
+  _dataService->OnMainMenuDataReceived.Remove(this, &LocalPlayerAccountService::OnMainMenuDataReceived);
+  engine::RemoveLogListener(_logListener);
+}
+
+void LocalPlayerAccountService::OnDestroy() {
+  engine::RemoveLogListener(_logListener);
+}
+
+// ---- what the servers send
+
+void LocalPlayerAccountService::OnDataReceived(const Contents::GetDataResponseData& responseData) {
+  UpdateCurrencies(responseData.Currencies);
+  UpdateCurrenciesCount(responseData.PlayerCurrencies);
+  UpdateLocalPlayerData(responseData.CurrentPlayerData);
+  UpdateAvailableSeals();
+}
+
+void LocalPlayerAccountService::UpdateCurrencies(const std::vector<Contents::CurrencyData>& currencies) {
+  for (auto& currency : currencies)
+    _currenciesPerIds.try_emplace(currency.Id, currency.Id).first->second.UpdateFrom(currency);
+}
+
+// Each known currency has a balance afterwards.
+void LocalPlayerAccountService::UpdateCurrenciesCount(
+    const std::vector<Contents::PlayerCurrenciesData>& playerCurrencies) {
+  Player.ResetAllBalances();
+  for (auto& balance : playerCurrencies)
+    if (auto* currency = DescriptorOf(balance.CurrencyId))
+      BalanceOf(*currency).UpdateBalanceTo(balance.Amount);
+  for (auto& [id, currency] : _currenciesPerIds) BalanceOf(currency);
+}
+
+void LocalPlayerAccountService::UpdateLocalPlayerData(const Contents::LocalPlayerData& data) {
+  Player.Id = data.Id;
+  Player.Nickname = data.Nickname;
+  Player.NicknameTemp = data.NicknameTemp;
+  Player.Level = data.Level;
+  Player.Experience = data.Experience;
+  Player.LevelExperienceStart = data.LevelExperienceStart;
+  Player.LevelExperienceEnd = data.LevelExperienceEnd;
+  Player.Energy = data.Energy;
+  Player.EnergyMax = data.EnergyMax;
+  Player.EnergyBeginRegenerationTime = data.EnergyRegeneration;
+  Player.Token = data.Token;
+  _vexlGatewayRequestManager->SetDeviceID(data.Token);
+  Player.SetSoftCurrency(data.SoftCurrency);
+  Player.SetHardCurrency(data.HardCurrency);
+  Player.SetDiceSaverModeFinishTime(data.DiceSaverModeFinishTime);
+  Player.Platform = data.Platform;
+  Player.SoundMuted = data.SoundMuted;
+  Player.SoundEffectsVolume = data.SoundEffectsVolume;
+  Player.SoundMusicVolume = data.SoundMusicVolume;
+  Player.Avatar = GetAvatarRootURL(data.Avatar);
+  Player.IsAdmin = IsAdmin = data.IsAdmin;
+  Player.Tutorial = data.Tutorial;
+  Player.MenuInfo = data.MenuInfo;
+  Player.ReferalCode = data.ReferalCode;
+  Player.ReferalGodFatherTemp = data.ReferalGodFatherTemp;
+  Player.Networks = data.Networks;
+  Player.TrohpyCount = data.TrohpyCount;
+  Player.newBoostersCount = data.newBoostersCount;
+  Player.newCardsCount = data.newCardsCount;
+  Player.AuthenticationToken = data.AuthenticationToken;
+  Player.WonGamesCount = data.WonGamesCount;
+  Player.LostGamesCount = data.LostGamesCount;
+  Player.DrawGamesCount = data.DrawGamesCount;
+  OnVolumeChangedFromServer();
+  AgreeOnVolumes();
+}
+
+// Volumes that were chosen on this device hold over those of the server.
+void LocalPlayerAccountService::AgreeOnVolumes() {
+  if (_soundPlayer->HasSoundPreferences()) {
+    Player.SoundMusicVolume = _soundPlayer->MusicVolume();
+    Player.SoundEffectsVolume = _soundPlayer->EffectsVolume();
+  } else {
+    _soundPlayer->SetVolumeMusic(Player.SoundMusicVolume);
+    _soundPlayer->SetVolumeSounds(Player.SoundEffectsVolume);
+    _soundPlayer->SetSoundEnabled(!Player.SoundMuted);
+  }
+}
+
+void LocalPlayerAccountService::OnMainMenuDataReceived(
+    Data::RetrieveMainMenuPlayerDataResponseData& responseData) {
+  Player.WonGamesCount = responseData.WonGamesCount;
+  Player.LostGamesCount = responseData.LostGamesCount;
+  Player.DrawGamesCount = responseData.DrawGamesCount;
+  if (responseData.PlayerLeague) {
+    Player.League = responseData.PlayerLeague->League;
+    Player.LeaguePoints = responseData.PlayerLeague->Points;
+  }
+  if (responseData.OwnedCardLevel3PricePerGroupId)
+    _ownedCardLevel3PricePerGroupId = responseData.OwnedCardLevel3PricePerGroupId;
+}
+
+// What only a new log-in can bring is kept: it comes with it.
+void LocalPlayerAccountService::DeleteCurrentPlayerInfo() {
+  Player.ResetAllBalances();
+  Player.Id = -1;
+  Player.Nickname = Player.NicknameTemp = Player.Token = "";
+  _vexlGatewayRequestManager->SetDeviceID("");
+  Player.Platform = "";
+  Player.SoundMuted = false;
+  Player.SoundEffectsVolume = Player.SoundMusicVolume = -1;
+  Player.Avatar = GetAvatarRootURL("");
+  Player.IsAdmin = IsAdmin = false;
+  Player.Tutorial = -1;
+  Player.MenuInfo = Player.ReferalCode = Player.ReferalGodFatherTemp = "";
+  Player.Networks.clear();
+  Player.TrohpyCount = Player.newBoostersCount = Player.newCardsCount = -1;
+  Player.AuthenticationToken = "";
+  Player.WonGamesCount = Player.LostGamesCount = Player.DrawGamesCount = -1;
+}
+
+// ---- calls to the server
+
+template <class Operation, class Request>
+std::shared_ptr<Operation> LocalPlayerAccountService::Send(std::shared_ptr<Request> request) {
+  return LaunchOperation<Operation>(this, this, _gatewayRequestManager, std::move(request));
+}
+
+std::shared_ptr<IRefreshCurrencyBalancesOperation> LocalPlayerAccountService::RefreshCurrencyBalances() {
+  return Send<RefreshCurrencyBalancesOperation>(std::make_shared<RetrievePlayerCurrencyBalancesRequest>());
+}
+std::shared_ptr<IRefreshEnergyOperation> LocalPlayerAccountService::RefreshEnergy() {
+  return Send<RefreshEnergyOperation>(std::make_shared<RetrievePlayerEnergyRequest>());
+}
+std::shared_ptr<operation::IOperation> LocalPlayerAccountService::BuyEnergy() {
+  return Send<BuyEnergyOperation>(std::make_shared<BuyEnergyRequest>());
+}
+std::shared_ptr<operation::IOperation> LocalPlayerAccountService::RemoveAvatar() {
+  return Send<RemoveAvatarOperation>(std::make_shared<RemoveAvatarRequest>());
+}
+std::shared_ptr<ILevelUpOperation> LocalPlayerAccountService::LevelUp() {
+  return Send<LevelUpOperation>(std::make_shared<LevelUpRequest>());
+}
+void LocalPlayerAccountService::UpdateAvailableSeals() {
+  Send<PlayerSealRetrievalOperation>(std::make_shared<PlayerSealRetrievalRequest>());
+}
+
+std::shared_ptr<IChangeAvatarOperation> LocalPlayerAccountService::ChangeAvatar(
+    std::shared_ptr<const engine::Texture> avatarTexture) {
+  return LaunchOperation<ChangeAvatarOperation>(this, this, _gatewayRequestManager, std::move(avatarTexture));
+}
+
+std::shared_ptr<ChangeNicknameOperation> LocalPlayerAccountService::ChangeNickname(
+    const std::string& newNickname, const std::string& godfather) {
+  return LaunchOperation<ChangeNicknameOperation>(this, this, _gatewayRequestManager, newNickname, godfather);
+}
+
+void LocalPlayerAccountService::SetSoundMuted(bool muted) {
+  if (muted != Player.SoundMuted)
+    LaunchOperation<SaveMuteSoundSettingsOperation>(this, _gatewayRequestManager, muted);
+  Player.SoundMuted = muted;
+}
+
+std::shared_ptr<operation::IOperation> LocalPlayerAccountService::ChangeVolumeMusic(float volume) {
+  if (volume > 0 && Player.SoundMuted) SetSoundMuted(false);
+  return LaunchOperation<VolumeMusicOperation>(this, volume, _gatewayRequestManager);
+}
+
+std::shared_ptr<operation::IOperation> LocalPlayerAccountService::ChangeVolumeFx(float volume) {
+  if (volume > 0 && Player.SoundMuted) SetSoundMuted(false);
+  return LaunchOperation<VolumeFXOperation>(this, volume, _gatewayRequestManager);
+}
+
+// ---- currencies
+
+CurrencyDescriptor* LocalPlayerAccountService::DescriptorOf(int32_t currencyId) {
+  auto found = _currenciesPerIds.find(currencyId);
+  return found == _currenciesPerIds.end() ? nullptr : &found->second;
+}
+
+AccountBalance& LocalPlayerAccountService::BalanceOf(CurrencyDescriptor& currency) {
+  if (auto* balance = Player.GetAccountForCurrency(&currency)) return *balance;
+  return Player.AccountBalances.emplace_back(&currency);
+}
+
+void LocalPlayerAccountService::Change(const Price& price, int sign) {
+  using currency::Currencies;
+  int32_t amount = sign * price.Amount;
+  if (price.Currency == Currencies::SOFT)
+    Player.SetSoftCurrency(Player.SoftCurrency() + amount);
+  else if (price.Currency == Currencies::HARD)
+    Player.SetHardCurrency(Player.HardCurrency() + amount);
+  else if (auto* other = DescriptorOf(int32_t(price.Currency)))
+    BalanceOf(*other).Balance += amount;
+}
+
+void LocalPlayerAccountService::EarnCurrencies(const std::vector<Price>& gains) {
+  for (const Price& gain : gains) Change(gain, 1);
+}
+
+void LocalPlayerAccountService::PayCosts(const std::vector<Price>& costs) {
+  for (const Price& cost : costs) Change(cost, -1);
+}
+
+bool LocalPlayerAccountService::CanPay(const std::vector<Price>& costs) {
+  using currency::Currencies;
+  return std::ranges::all_of(costs, [&](const Price& cost) {
+    if (cost.Currency == Currencies::SOFT) return Player.SoftCurrency() >= cost.Amount;
+    if (cost.Currency == Currencies::HARD) return Player.HardCurrency() >= cost.Amount;
+    auto* other = DescriptorOf(int32_t(cost.Currency));
+    return !other || BalanceOf(*other).Balance >= cost.Amount;  // the server knows about unknown ones
+  });
+}
+
+int32_t LocalPlayerAccountService::GetPriceOfGroupCardInGemmes(int32_t groupId) const {
+  if (!_ownedCardLevel3PricePerGroupId) return -1;
+  auto price = _ownedCardLevel3PricePerGroupId->find(groupId);
+  return price == _ownedCardLevel3PricePerGroupId->end() ? -1 : price->second;
+}
+
+// ---- seals
+
+const SealStock& LocalPlayerAccountService::GetPlayerSealsPerSealId(SealState sealId) {
+  constexpr int32_t kUsualPieces = 200;
+  return _sealsStockPerType.try_emplace(sealId, SealStock{0, kUsualPieces, 0}).first->second;
+}
+
+void LocalPlayerAccountService::ChangeLocalSealsTo(const std::vector<SealStockData>& playerSeals) {
+  _sealsStockPerType.clear();
+  for (const SealStockData& seal : playerSeals)
+    _sealsStockPerType[seal.Seal] = {seal.PiecesAmount, seal.PiecesCountNeededToApplyOneSeal,
+                                     seal.NumberOfSealAvailableToApply};
+  OnSealsAmountChanged();
+}
+
+void LocalPlayerAccountService::RemoveOneSealApplication(SealState seal) {
+  auto stock = _sealsStockPerType.find(seal);
+  if (stock == _sealsStockPerType.end()) return;
+  stock->second.PiecesAmount -= stock->second.PiecesNeededToCreateOneSeal;
+  --stock->second.NumberOfSealsAvailableToApply;
+  OnSealsAmountChanged();
+}
+
+// ---- pictures
+
+image::UrlDescriptorAsyncSprite LocalPlayerAccountService::GetAvatarRootURL(
+    const std::string& urlAvatarFormated) const {
+  static const std::string kAvatar = "avatar://", kCustom = "avatar://custom/";
+  if (!urlAvatarFormated.starts_with(kAvatar)) return image::UrlDescriptorAsyncSprite(urlAvatarFormated);
+  if (!urlAvatarFormated.starts_with(kCustom))
+    return image::UrlDescriptorAsyncSprite(urlAvatarFormated.substr(kAvatar.size()));
+  std::string name = urlAvatarFormated.substr(kCustom.size());
+  if (name.empty()) return {};
+  // They lie in folders by their first letter, but for the one that everybody has at first.
+  std::string folder =
+      name == "default.png" ? "" : engine::ToLower(name.substr(0, engine::LetterAfter(name, 0)));
+  return image::UrlDescriptorAsyncSprite::FromURI(RootUrl + "avatars/custom/" + folder + "/" + name);
+}
+
+// ---- errors
+
+void LocalPlayerAccountService::CopyToClipboard() const {
+  engine::Platform::Current().SetClipboard(_logTrace->TextForFile());
+}
+
+void LocalPlayerAccountService::ClearLogs() {
+  _logTrace->Clear();
+}
+
+void LocalPlayerAccountService::SendLogByMail() {
+  LaunchOperation<Data::LogErrorMailerOperation>(this, _gatewayRequestManager, Player.Nickname,
+                                                 _logTrace->Text());
+}
+
+void LocalPlayerAccountService::SendLogsAsFileByMail() const {
+  auto profile = zolvek::system::Get<GameProfileSetup>();
+  _logTrace->SendAsFile(profile->Profile().support_address, Player.Nickname);
 }
 
 }  // namespace AshvarKradel::Player

@@ -27,11 +27,7 @@ void RemoteVariableService::SetVariables(engine::ValueTable variables) {
 }
 
 std::shared_ptr<IRetrieveRemoteVariablesOperation> RemoteVariableService::Refresh() {
-  if (_refreshOperation && _refreshOperation->KeepWaiting()) return nullptr;
-  auto refresh =
-      operation::LaunchOperation<RetrieveRemoteVariablesOperation>(this, this, _gatewayRequestManager);
-  _refreshOperation = refresh.get();
-  return refresh;
+  return _refreshOperation.Launch<RetrieveRemoteVariablesOperation>(this, this, _gatewayRequestManager);
 }
 
 GetRemoteVariablesResponseData::GetRemoteVariablesResponseData(const engine::ValueTable& reply) {

@@ -11,7 +11,6 @@ struct GetDataResponseData;
 namespace AshvarKradel::Data {
 
 class DataService;
-class RetrieveRemoteVariablesOperation;
 
 // Its table comes with the start-up data and with each refresh, always as a whole.
 class RemoteVariableService : public engine::Component, public IService, public IRemoteVariableService {
@@ -32,7 +31,7 @@ class RemoteVariableService : public engine::Component, public IService, public 
   engine::ValueTable _variables;
   engine::Ref<DataService> _dataService;
   operation::GatewayManager _gatewayRequestManager;
-  engine::Ref<RetrieveRemoteVariablesOperation> _refreshOperation;
+  operation::OperationSlot _refreshOperation;
 };
 
 struct GetRemoteVariablesResponseData {

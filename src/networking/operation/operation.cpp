@@ -22,4 +22,8 @@ Routine OperationSteps::RunToItsEnd(std::shared_ptr<OperationSteps> self) {
   self->OnDone();
 }
 
+engine::Yieldable* OperationSlot::Current() const {
+  return _current && _current->KeepWaiting() ? _current.get() : nullptr;
+}
+
 }  // namespace AshvarKradel::operation

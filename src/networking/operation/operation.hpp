@@ -46,4 +46,24 @@ std::shared_ptr<T> LaunchOperation(engine::Component* host, Args&&... args) {
   return operation;
 }
 
+// For services that do one thing at a time.
+class OperationSlot {
+ public:
+  engine::Yieldable* Current() const;  // null when none runs
+  void Clear() { _current = nullptr; }
+
+  // Null, and nothing starts, while another one runs.
+  template <class T, class... Args>
+  std::shared_ptr<T> Launch(engine::Component* host, Args&&... args) {
+    if (Current()) return nullptr;
+    auto operation = std::make_shared<T>(std::forward<Args>(args)...);
+    _current = operation.get();
+    StartOperation(host, operation);
+    return operation;
+  }
+
+ private:
+  engine::Ref<engine::Yieldable> _current;
+};
+
 }  // namespace AshvarKradel::operation

@@ -15,6 +15,7 @@ struct ConfigSite {
   int32_t banque_site_id = 0;
   std::string url_root_image;  // ends without "/"
   std::string asset_folder;
+  std::string support_address = "support@zolvek.example";  // for players' mails
   std::string canal = "production";
   std::string devVersionID = "0.0.17";  // sent with every request
   std::string devVersionDate = "29_01_2016";

@@ -1,0 +1,26 @@
+#include "data/player/account/energy_operations.hpp"
+
+#include "data/player/local_player_account_service.hpp"
+
+namespace AshvarKradel::Player {
+
+void EnergyInfos::CopyTo(LocalPlayer& player) const {
+  player.Energy = Energy;
+  player.EnergyMax = EnergyMax;
+  player.EnergyBeginRegenerationTime = EnergyRegneration;
+}
+
+void RefreshEnergyOperation::Apply(RetrievePlayerEnergyResponseData& data) {
+  Energy = data.Energy;
+  EnergyMax = data.EnergyMax;
+  EnergyRegeneration = data.EnergyRegneration;
+  data.CopyTo(_account->Player);
+  _account->OnEnergyRefreshed();
+}
+
+void BuyEnergyOperation::Apply(BuyEnergyResponseData& data) {
+  _account->Player.SetHardCurrency(data.HardCurrencyBalance);
+  if (data.Energy) data.Energy->CopyTo(_account->Player);
+}
+
+}  // namespace AshvarKradel::Player

@@ -1,0 +1,25 @@
+#pragma once
+#include "data/player/account/account_operation.hpp"
+#include "data/player/seal_stock.hpp"
+
+namespace AshvarKradel::Player {
+
+struct PlayerSealRetrievalResponse {
+  std::vector<SealStockData> PlayerSeals;
+  explicit PlayerSealRetrievalResponse(const engine::ValueTable& reply);
+};
+
+struct PlayerSealRetrievalRequest : Networking::gateway::GatewayRequest<PlayerSealRetrievalResponse> {
+  PlayerSealRetrievalRequest() : GatewayRequest("Collection", "getCadresDisponible") {}
+};
+
+// Fetches what the player has of each seal.
+class PlayerSealRetrievalOperation : public AccountOperation<PlayerSealRetrievalResponse> {
+ public:
+  using AccountOperation::AccountOperation;
+
+ private:
+  void Apply(PlayerSealRetrievalResponse& data) override;
+};
+
+}  // namespace AshvarKradel::Player

@@ -1,0 +1,108 @@
+#include "data/player/decks/player_card_deck_service.hpp"
+
+#include "data/cards/i_card_service.hpp"
+#include "data/contents/data_service.hpp"
+#include "data/contents/get_data_response_data.hpp"
+#include "data/player/decks/deck_operations.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
+#include "data/variables/i_remote_variable_service.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "system/registry/registry.hpp"
+
+namespace AshvarKradel::Player {
+
+static constexpr int32_t kMostSlots = 1000;  // whatever the server says
+
+void DeckCard::Read(const engine::ValueTable& table) {
+  int32_t seal = 0;
+  ReadFields(table, {{"id_carte", Id}, {"type_cadre", seal}, {"nb_dice_bonus", ExtraDices}});
+  Seal = SealState(seal);
+}
+
+void PlayerCardDeckService::OnInitialize() {
+  zolvek::system::Register<IPlayerCardDeckService, PlayerCardDeckService>(this);
+}
+
+void PlayerCardDeckService::OnStart() {
+  using zolvek::system::Get;
+  _gatewayRequestManager = Get<Networking::gateway::GatewayRequestManager>();
+  _remoteVariables = Get<Data::IRemoteVariableService>();
+  _ownedCards = Get<IPlayerCardCollectionService>();
+  _cards = Get<Contents::ICardService>();
+  Get<Data::DataService>()->OnDataReceived.Add(this, &PlayerCardDeckService::OnDataReceived);
+  _ownedCards->OnLocalPlayerCardsChanges().Add(this, &PlayerCardDeckService::OnLocalPlayerCardsChanges);
+}
+
+// ---- the decks
+
+PlayerDeck* PlayerCardDeckService::FindDeck(int32_t deckSlot) {
+  auto deck = _localPlayerDecks.find(deckSlot);
+  return deck == _localPlayerDecks.end() ? nullptr : &deck->second;
+}
+
+PlayerDeck& PlayerCardDeckService::LoadDeck(int32_t deckSlot, std::vector<int32_t> cards) {
+  return _localPlayerDecks[deckSlot] = {deckSlot, std::move(cards)};
+}
+
+bool PlayerCardDeckService::IsLocalPlayerDeckValid(int32_t deckSlot) const {
+  auto deck = _localPlayerDecks.find(deckSlot);
+  return deck != _localPlayerDecks.end() && deck->second.Cards.size() >= PlayerDeck::DECK_SIZE &&
+         std::ranges::all_of(deck->second.Cards, [](int32_t card) { return card > 0; });
+}
+
+void PlayerCardDeckService::OnDataReceived(const Contents::GetDataResponseData& data) {
+  int32_t slots = std::min(_remoteVariables->Get<int32_t>("MAX_DECK_SLOTS", 5), kMostSlots);
+  for (int32_t slot = 1; slot <= slots; ++slot) _localPlayerDecks.try_emplace(slot, PlayerDeck{slot, {}});
+  ConfirmActiveDeck(data.ActivePlayerDeck);
+  for (auto& deck : data.PlayerDecks) LoadDeck(deck.Slot, deck.Cards);
+}
+
+// ---- cards that have become others
+
+// The same card, another level of it, or again the same when the player has none.
+int32_t PlayerCardDeckService::OwnedInPlaceOf(int32_t cardId) const {
+  const PlayerCards& owned = _ownedCards->LocalPlayerCardsByCardId();
+  auto card = _cards->Cards().find(cardId);
+  if (owned.contains(cardId) || card == _cards->Cards().end()) return cardId;
+  for (auto& level : _cards->GetCardsInGroup(card->second.Group))
+    if (owned.contains(level->Id)) return level->Id;
+  return cardId;
+}
+
+void PlayerCardDeckService::OnLocalPlayerCardsChanges() {
+  bool changed = false;
+  for (auto& [slot, deck] : _localPlayerDecks)
+    for (int32_t& card : deck.Cards) {
+      int32_t before = std::exchange(card, OwnedInPlaceOf(card));
+      changed |= card != before;
+    }
+  if (changed) _onPlayerDeckChanged();
+}
+
+// ---- operations
+
+std::shared_ptr<IRefreshLocalPlayerDecksOperation> PlayerCardDeckService::RefreshLocalPlayerDecks() {
+  return _currentOperation.Launch<RefreshLocalPlayerDecksOperation>(this, this, _gatewayRequestManager);
+}
+std::shared_ptr<IRefreshLocalPlayerDeckOperation> PlayerCardDeckService::RefreshLocalPlayerDeck(
+    int32_t deckSlot) {
+  return _currentOperation.Launch<RefreshLocalPlayerDeckOperation>(this, this, _gatewayRequestManager,
+                                                                   deckSlot);
+}
+std::shared_ptr<IChangeLocalPlayerActiveDeckOperation> PlayerCardDeckService::ChangeLocalPlayerActiveDeck(
+    int32_t deckSlot) {
+  return _currentOperation.Launch<ChangeLocalPlayerActiveDeckOperation>(this, this, _gatewayRequestManager,
+                                                                        deckSlot);
+}
+std::shared_ptr<IAddLocalPlayerDeckCardOperation> PlayerCardDeckService::AddLocalPlayerDeckCard(
+    int32_t deckSlot, int32_t cardId) {
+  return _currentOperation.Launch<AddLocalPlayerDeckCardOperation>(this, this, _gatewayRequestManager,
+                                                                   deckSlot, cardId);
+}
+std::shared_ptr<IRemoveLocalPlayerDeckCardOperation> PlayerCardDeckService::RemoveLocalPlayerDeckCard(
+    int32_t deckSlot, int32_t cardId) {
+  return _currentOperation.Launch<RemoveLocalPlayerDeckCardOperation>(this, this, _gatewayRequestManager,
+                                                                      deckSlot, cardId);
+}
+
+}  // namespace AshvarKradel::Player

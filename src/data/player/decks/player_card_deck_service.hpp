@@ -1,0 +1,65 @@
+#pragma once
+#include "data/player/decks/i_player_card_deck_service.hpp"
+#include "engine/object/component.hpp"
+#include "networking/operation/waitable_operation.hpp"
+#include "system/registry/service.hpp"
+
+namespace AshvarKradel::Contents {
+struct GetDataResponseData;
+struct ICardService;
+}  // namespace AshvarKradel::Contents
+namespace AshvarKradel::Data {
+struct IRemoteVariableService;
+}
+
+namespace AshvarKradel::Player {
+
+struct IPlayerCardCollectionService;
+
+class PlayerCardDeckService : public engine::Component, public IService, public IPlayerCardDeckService {
+ public:
+  int32_t LocalPlayerActiveDeck() const override { return _localPlayerActiveDeck; }
+  const PlayerDecks& LocalPlayerDecks() const override { return _localPlayerDecks; }
+  bool IsLocalPlayerDeckValid(int32_t deckSlot) const override;
+  bool IsLocalPlayerActiveDeckValid() const override {
+    return IsLocalPlayerDeckValid(_localPlayerActiveDeck);
+  }
+  std::shared_ptr<IRefreshLocalPlayerDecksOperation> RefreshLocalPlayerDecks() override;
+  std::shared_ptr<IRefreshLocalPlayerDeckOperation> RefreshLocalPlayerDeck(int32_t deckSlot) override;
+  std::shared_ptr<IChangeLocalPlayerActiveDeckOperation> ChangeLocalPlayerActiveDeck(
+      int32_t deckSlot) override;
+  std::shared_ptr<IAddLocalPlayerDeckCardOperation> AddLocalPlayerDeckCard(int32_t deckSlot,
+                                                                           int32_t cardId) override;
+  std::shared_ptr<IRemoveLocalPlayerDeckCardOperation> RemoveLocalPlayerDeckCard(int32_t deckSlot,
+                                                                                 int32_t cardId) override;
+  engine::Event<>& OnPlayerDeckChanged() override { return _onPlayerDeckChanged; }
+
+  // For the operations.
+  PlayerDeck* FindDeck(int32_t deckSlot);  // null when there is none
+  PlayerDeck& LoadDeck(int32_t deckSlot, std::vector<int32_t> cards);
+  int32_t RealLocalPlayerActiveDeck() const { return _realLocalPlayerActiveDeck; }
+  void ChooseActiveDeck(int32_t deckSlot) { _localPlayerActiveDeck = deckSlot; }
+  void ConfirmActiveDeck(int32_t deckSlot) { _localPlayerActiveDeck = _realLocalPlayerActiveDeck = deckSlot; }
+
+  void OnInitialize() override;
+  void OnStart() override;
+  void OnStop() override {}
+
+ private:
+  void OnDataReceived(const Contents::GetDataResponseData& data);
+  void OnLocalPlayerCardsChanges();
+  int32_t OwnedInPlaceOf(int32_t cardId) const;
+
+  PlayerDecks _localPlayerDecks;
+  int32_t _localPlayerActiveDeck = 0;      // as the player chose it
+  int32_t _realLocalPlayerActiveDeck = 0;  // as the server knows it
+  operation::OperationSlot _currentOperation;
+  engine::Event<> _onPlayerDeckChanged;
+
+  operation::GatewayManager _gatewayRequestManager;
+  engine::Ref<Data::IRemoteVariableService> _remoteVariables;
+  engine::Ref<IPlayerCardCollectionService> _ownedCards;
+  engine::Ref<Contents::ICardService> _cards;
+};
+
+}  // namespace AshvarKradel::Player

@@ -1,0 +1,59 @@
+#pragma once
+#include "data/player/profiles/retrieve_player_profile_response_data.hpp"
+#include "engine/object/component.hpp"
+#include "networking/operation/waitable_operation.hpp"
+#include "system/registry/service.hpp"
+
+namespace AshvarKradel::Player {
+
+struct RetrievePlayerProfileRequest : Networking::gateway::GatewayRequest<RetrievePlayerProfileResponseData> {
+  // With a fight's id: as the player was then.
+  explicit RetrievePlayerProfileRequest(int32_t playerId, int32_t gameId = 0);
+};
+
+using PlayerProfileRetrievalOperation = operation::AOperation<RetrievePlayerProfileResponseData>;
+
+struct IPlayerProfileService {
+  virtual ~IPlayerProfileService() = default;
+  // Has started; its events tell how it goes. Throws when the id is no number.
+  virtual std::shared_ptr<PlayerProfileRetrievalOperation> RetrievePlayerProfile(
+      const std::string& playerIdentifier) = 0;
+};
+
+class PlayerProfileService : public engine::Component, public IService, public IPlayerProfileService {
+ public:
+  std::shared_ptr<PlayerProfileRetrievalOperation> RetrievePlayerProfile(
+      const std::string& playerIdentifier) override;
+
+  void OnInitialize() override;
+  void OnStart() override;
+  void OnStop() override {}
+
+ private:
+  operation::GatewayManager _gatewayRequestManager;
+};
+
+// ---- players by a part of their nickname
+
+struct RetrievePlayersByNicknameResponseData {
+  struct PlayerInformations {
+    int32_t Id = 0;
+    std::string Nickname, Type;
+    void Read(const engine::ValueTable& table) {
+      ReadFields(table, {{"id", Id}, {"pseudo", Nickname}, {"type", Type}});
+    }
+  };
+  std::string AskedNickname;
+  std::vector<PlayerInformations> MatchedPlayers;
+  explicit RetrievePlayersByNicknameResponseData(const engine::ValueTable& reply) {
+    ReadFields(reply, {{"pseudo", AskedNickname}, {"joueurs", MatchedPlayers, Strays::Skipped}});
+  }
+};
+
+struct RetrievePlayersByNicknameRequest
+    : Networking::gateway::GatewayRequest<RetrievePlayersByNicknameResponseData> {
+  explicit RetrievePlayersByNicknameRequest(const std::string& nicknamePart)
+      : GatewayRequest("Load", "get_pseudos", {nicknamePart}) {}
+};
+
+}  // namespace AshvarKradel::Player

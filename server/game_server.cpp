@@ -15,6 +15,7 @@ GameServer::GameServer(Options options)
       _social(_world, faults),
       _front(options.port, [this](const HttpCall& call) { return Answer(call); }) {
   std::lock_guard lock(_world.mutex);
+  _world.url = Url();
   _world.fightPort = _fight.Port();
   engine::ValueTable& defines = _world.data["defines"].AsTable();
   defines.Set("SMARTFOX_SOCIAL_IP", "127.0.0.1");

@@ -1,6 +1,7 @@
 #include "server/json_gateway.hpp"
 
 #include "engine/base/json.hpp"
+#include "server/energy.hpp"
 #include "server/world.hpp"
 
 namespace server {
@@ -31,9 +32,9 @@ static ValueTable LostSession() {
 static const GatewayActions& Actions() {
   static const GatewayActions actions = [] {
     GatewayActions all;
-    AddGameCalls(all);
-    AddLoginCalls(all);
-    AddLoadCalls(all);
+    for (auto* add : {AddCollectionCalls, AddDeckCalls, AddGameCalls, AddLoadCalls, AddLoginCalls,
+                      AddNotificationCalls, AddPlayerCalls})
+      add(all);
     return all;
   }();
   return actions;
@@ -45,6 +46,7 @@ static ValueTable Answer(GatewayCall& call, const std::string& action, Fault fau
   auto found = Actions().find(action);
   if (found == Actions().end()) return Refusal(call, "_SERVER_UNKNOWN_CALL");
   if (found->second.needsPlayer && !call.player) return LostSession();
+  if (call.player) RefillEnergy(call.world, *call.player);
   return found->second.answer(call);
 }
 

@@ -27,9 +27,13 @@ struct GatewayAction {
   bool needsPlayer = true;  // else it works without a session
 };
 using GatewayActions = std::map<std::string, GatewayAction>;
+void AddCollectionCalls(GatewayActions& actions);
+void AddDeckCalls(GatewayActions& actions);
 void AddGameCalls(GatewayActions& actions);
-void AddLoginCalls(GatewayActions& actions);
 void AddLoadCalls(GatewayActions& actions);
+void AddLoginCalls(GatewayActions& actions);
+void AddNotificationCalls(GatewayActions& actions);
+void AddPlayerCalls(GatewayActions& actions);
 
 engine::ValueTable Success(std::initializer_list<engine::ValueTable::Entry> entries = {});
 engine::ValueTable Refusal(const GatewayCall& call,

@@ -1,5 +1,7 @@
 #include "server/pages.hpp"
 
+#include "engine/base/base64.hpp"
+#include "engine/base/number_text.hpp"
 #include "server/world.hpp"
 
 namespace server {
@@ -36,10 +38,33 @@ static HttpAnswer FightServerAddress(const World& world) {
           "text/xml; charset=utf-8"};
 }
 
-HttpAnswer AnswerPage(const World& world, const HttpCall& call) {
+static HttpAnswer NoSuchPage() {
+  return {"<html>There is no such page.</html>", "text/html", 404};
+}
+
+// "/avatars/custom/p/p1000_1.png"
+static HttpAnswer OwnPicture(World& world, const std::string& path) {
+  const engine::ValueTable* player =
+      world.players.Find("avatar", "avatar://custom/" + path.substr(path.rfind('/') + 1));
+  auto picture = player ? engine::FromBase64((*player)["avatar_picture"].AsText()) : std::nullopt;
+  if (!picture) return NoSuchPage();
+  return {*picture, path.ends_with(".jpg") ? "image/jpeg" : "image/png"};
+}
+
+// By this token the server could send messages to the player's phone.
+static HttpAnswer LinkPhone(World& world, const HttpCall& call) {
+  auto* player = world.players.OfId(engine::ParseInt(call.Field("jid")).value_or(0));
+  if (!player) return NoSuchPage();
+  player->Set("phone", call.Field("device_id"));
+  return {"{\"success\": true}", "application/json"};
+}
+
+HttpAnswer AnswerPage(World& world, const HttpCall& call) {
   if (call.path == "/i18n/toXML.php") return Texts(world, call.Field("lang"));
   if (call.path == "/config_corvo.xml") return FightServerAddress(world);
-  return {"<html>There is no such page.</html>", "text/html", 404};
+  if (call.path == "/registerGPNS.php") return LinkPhone(world, call);
+  if (call.path.starts_with("/avatars/custom/")) return OwnPicture(world, call.path);
+  return NoSuchPage();
 }
 
 }  // namespace server

@@ -5,7 +5,7 @@ namespace server {
 
 struct World;
 
-// The plain pages beside the gateways: texts, the fight server's address.
-HttpAnswer AnswerPage(const World& world, const HttpCall& call);
+// The plain pages beside the gateways: texts, players' own pictures, ...
+HttpAnswer AnswerPage(World& world, const HttpCall& call);
 
 }  // namespace server

@@ -27,6 +27,12 @@ ValueTable* Players::Find(const char* key, const std::string& value) {
   return nullptr;
 }
 
+ValueTable* Players::OfId(int32_t id) {
+  for (Value& player : _players.AsList())
+    if (player["id"] == Value(id)) return &player.AsTable();
+  return nullptr;
+}
+
 ValueTable* Players::OfSession(const std::string& session) {
   auto found = _sessions.find(session);
   return found == _sessions.end() ? nullptr : &_players[size_t(found->second)].AsTable();

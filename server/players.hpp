@@ -14,11 +14,13 @@ class Players {
 
   engine::ValueTable& Add(engine::ValueTable player);                   // gets an "id"
   engine::ValueTable* Find(const char* key, const std::string& value);  // null when there is none
-  engine::ValueTable* OfSession(const std::string& session);            // null when it is lost
-  std::string Open(const engine::ValueTable& player);                   // a new session
+  engine::ValueTable* OfId(int32_t id);
+  engine::ValueTable* OfSession(const std::string& session);  // null when it is lost
+  std::string Open(const engine::ValueTable& player);         // a new session
   void Lose(const std::string& session) { _sessions.erase(session); }
   void LoseAll() { _sessions.clear(); }
   size_t Count() const { return _players.Size(); }
+  const engine::ValueList& All() const { return _players.AsList(); }
   void Save() const;
 
  private:

@@ -16,6 +16,7 @@ struct World {
   engine::Value data;   // of data.json; nobody changes it
   engine::Value texts;  // of texts.json: from a key to its text in each language
   Players players;
+  std::string url;  // of this server
   int32_t minimumClientVersion = 0;
   int64_t maintenanceEnds = 0;  // in Unix seconds; announced while it isn't 0
   int fightPort = 0;            // of the real-time server

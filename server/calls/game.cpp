@@ -23,6 +23,9 @@ static ValueTable Nothing(GatewayCall&) {
 
 void AddGameCalls(GatewayActions& actions) {
   actions["Load_getAnalytics"] = {Nothing, false};
+  actions["Load_log_page"] = {Nothing};
+  actions["Player_logLogin"] = {Nothing};
+  actions["Logs_mail_errors"] = {Nothing};
   actions["Load_get_defines"] = {Defines, false};
   actions["Game_checkMaintenance"] = {CheckMaintenance, false};
   actions["Game_tick"] = {Tick};

@@ -72,6 +72,7 @@ static ValueTable StartUpData(GatewayCall& call) {
   reply.Set("player", Account(player));
   for (const char* key : {"player_currencies", "player_items", "cartes_player", "decks"})
     reply.Set(key, player[key]);
+  reply.Set("urls", ValueTable{{"registerGPNS", world.url + "registerGPNS.php"}});
   reply.Set("cartes_display", CardsToDisplay(world));
   reply.Set("ligues", Leagues(world));
   reply.Set("ligue_player", PlayerLeague(player));

@@ -1,14 +1,14 @@
 #include "engine/base/date.hpp"
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
 #include <cmath>
 #include <ctime>
-#include <optional>
 
 namespace engine {
 
-static std::optional<DateTime> turnedByHand;
+static std::atomic<int64_t> ticksByHand{-1};  // below 0: the device's clock holds
 
 static int64_t FloorDivide(int64_t a, int64_t b) {
   int64_t quotient = a / b;
@@ -30,18 +30,18 @@ DateTime DateTime::FromTicks(int64_t ticks, Kind kind) {
 }
 
 DateTime DateTime::UtcNow() {
-  if (turnedByHand) return *turnedByHand;
+  if (int64_t ticks = ticksByHand; ticks >= 0) return FromTicks(ticks);
   auto sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
   return FromTicks(kUnixEpoch +
                    std::chrono::duration_cast<std::chrono::nanoseconds>(sinceEpoch).count() / 100);
 }
 
 void DateTime::SetUtcNow(DateTime now) {
-  turnedByHand = DateTime{now.ticks, Kind::Utc};
+  ticksByHand = now.ticks;
 }
 
 void DateTime::UseDeviceClock() {
-  turnedByHand.reset();
+  ticksByHand = -1;
 }
 
 DateTime DateTime::FromUnixSeconds(double seconds) {

@@ -1,0 +1,94 @@
+#include "data/player/decks/player_card_deck_service.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
+#include "support/log_recorder.hpp"
+#include "support/logged_in.hpp"
+#include "system/registry/registry.hpp"
+
+using namespace AshvarKradel;
+using Cards = std::vector<int32_t>;
+using Calls = std::vector<std::string>;
+
+namespace {
+
+const std::string kSetDeck = "PlayerDeckGateway_setDeck", kActivate = "PlayerDeckGateway_setActivePlayerDeck";
+
+struct Decks : testing::Test {
+  bool Do(std::shared_ptr<operation::IOperation> operation) {
+    EXPECT_TRUE(operation && client.Finish(*operation));
+    return operation && operation->Success();
+  }
+  // Whether the last one completed the deck.
+  bool Fill(int32_t slot, const Cards& cards) {
+    bool completed = false;
+    for (int32_t card : cards) completed = Do(decks->AddLocalPlayerDeckCard(slot, card));
+    return completed;
+  }
+  const Cards& In(int32_t slot) { return decks->LocalPlayerDecks().at(slot).Cards; }
+
+  LogRecorder log;
+  LoggedIn client;
+  Player::PlayerCardDeckService* decks = client.holder->Get<Player::PlayerCardDeckService>();
+};
+
+TEST_F(Decks, TheServerHearsOnlyOfCompleteOnes) {
+  EXPECT_EQ(decks->LocalPlayerDecks().size(), 5u);
+  EXPECT_TRUE(decks->IsLocalPlayerActiveDeckValid());
+  EXPECT_FALSE(Fill(2, {101, 111, 121, 131}));
+  EXPECT_TRUE(Do(decks->ChangeLocalPlayerActiveDeck(2)));
+  EXPECT_EQ(decks->LocalPlayerActiveDeck(), 2);
+  EXPECT_FALSE(decks->IsLocalPlayerActiveDeckValid());
+  EXPECT_EQ(client.server.Calls(), Calls{});
+
+  EXPECT_TRUE(Fill(2, {151}));
+  EXPECT_EQ(client.server.Calls(), (Calls{kSetDeck, kActivate}));
+  EXPECT_EQ(decks->RealLocalPlayerActiveDeck(), 2);
+  client.LoadData();
+  EXPECT_EQ(decks->LocalPlayerActiveDeck(), 2);
+  EXPECT_EQ(In(2), (Cards{101, 111, 121, 131, 151}));
+
+  EXPECT_TRUE(Do(decks->RemoveLocalPlayerDeckCard(2, 121)));
+  EXPECT_TRUE(Do(decks->RemoveLocalPlayerDeckCard(2, 999)));
+  EXPECT_EQ(In(2), (Cards{101, 111, 131, 151}));
+  EXPECT_TRUE(Do(decks->ChangeLocalPlayerActiveDeck(1)));
+  EXPECT_EQ(client.server.Calls().back(), kActivate);
+  EXPECT_TRUE(Do(decks->RefreshLocalPlayerDeck(2)));
+  EXPECT_EQ(In(2).size(), 5u) << "the server still has it whole";
+}
+
+TEST_F(Decks, AFailureLeavesTheCardInItsPlace) {
+  client.server.faults.Next(server::Fault::Refuse, kSetDeck);
+  EXPECT_FALSE(Fill(3, {101, 111, 121, 131, 151}));
+  EXPECT_EQ(In(3).size(), 5u);
+  client.server.faults.Next(server::Fault::Refuse, kActivate);
+  EXPECT_FALSE(Do(decks->ChangeLocalPlayerActiveDeck(3)));
+  EXPECT_EQ(decks->LocalPlayerActiveDeck(), 1);
+  EXPECT_FALSE(Do(decks->AddLocalPlayerDeckCard(77, 101))) << "there is no such slot";
+}
+
+TEST_F(Decks, OneChangeAtATime) {
+  auto first = decks->ChangeLocalPlayerActiveDeck(1);
+  EXPECT_FALSE(decks->AddLocalPlayerDeckCard(2, 101));
+  EXPECT_FALSE(decks->RefreshLocalPlayerDecks());
+  EXPECT_TRUE(Do(first));
+  EXPECT_FALSE(Do(decks->AddLocalPlayerDeckCard(2, 101)));
+  EXPECT_EQ(In(2), Cards{101});
+}
+
+TEST_F(Decks, ACardThatReachesALevelTakesItsOldPlace) {
+  int changes = 0;
+  decks->OnPlayerDeckChanged().Add(client.holder, [&] { ++changes; });
+  auto owned = zolvek::system::Get<Player::IPlayerCardCollectionService>();
+  Player::PlayerCards cards = owned->LocalPlayerCardsByPlayerCardId();
+  owned->ChangeLocalPlayerCardsBy(cards);
+  EXPECT_EQ(changes, 0);
+  std::erase_if(cards, [](auto& entry) { return entry.second->CardId == 151; });
+  for (auto& [id, card] : cards) {
+    card = std::make_shared<Player::PlayerCard>(*card);
+    if (card->CardId == 101 || card->CardId == 121) card->CardId += 1;
+  }
+  owned->ChangeLocalPlayerCardsBy(cards);
+  EXPECT_EQ(In(1), (Cards{102, 111, 122, 131, 151})) << "the last one has no other level";
+  EXPECT_EQ(changes, 1);
+}
+
+}  // namespace

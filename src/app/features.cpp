@@ -10,6 +10,7 @@
 #include "system/config/version_display.hpp"
 #include "system/images/image_manager.hpp"
 #include "system/input/back_button_system.hpp"
+#include "system/notification/notification_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/popups.hpp"
 #include "system/sounds/sound_player_system.hpp"
@@ -27,6 +28,7 @@ void RegisterFeatures() {
            system::sounds::RegisterSounds,
            version::RegisterVersion,
            RegisterImages,
+           system::RegisterNotifications,
            AshvarKradel::Networking::RegisterNetworking,
            AshvarKradel::Data::RegisterData,
            AshvarKradel::Social::Friends::RegisterFriends,

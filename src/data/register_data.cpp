@@ -5,6 +5,7 @@
 #include "data/images/image_cache_resets.hpp"
 #include "data/loading/loading_service.hpp"
 #include "data/localizations/localization_service.hpp"
+#include "data/notifications/notifications_service.hpp"
 #include "data/player/decks/player_card_deck_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "data/player/profiles/player_profile_service.hpp"
@@ -27,6 +28,7 @@ void RegisterData(zolvek::system::scene::Registration& registration) {
   registration.Service<Player::PlayerProfileService>();
   registration.Service<Localizations::LocalizationService>();
   registration.Service<Loading::LoadingService>();
+  registration.Service<Contents::notification::NotificationsService>();
 }
 
 }  // namespace AshvarKradel::Data

@@ -5,6 +5,7 @@
 #include "data/register_data.hpp"
 #include "engine/audio/audio_mixer.hpp"
 #include "networking/vexl/vexl_gateway_request_manager.hpp"
+#include "system/notification/notification_system.hpp"
 #include "system/registry/registry.hpp"
 #include "system/scene/registration.hpp"
 
@@ -26,9 +27,11 @@ LoggedIn::LoggedIn(std::shared_ptr<server::GameServer> gameServer)
   data = holder->Get<Data::DataService>();
   sounds->_currentAudioMixer = &engine::AudioMixer::Current();
   zolvek::system::Register<zolvek::system::sounds::SoundPlayerSystem>(sounds);
+  Add<zolvek::system::initializer::NotificationSystemBuilder>();
   Add<Networking::gateway::VEXLGatewayRequestManager>();
   Start();
   account->RootUrl = server.Url();
+  zolvek::system::Get<Texts::IClientTextService>()->SetUrl(server.Url() + "i18n/toXML.php");
   auto log = login->AuthenticateByToken();
   EXPECT_TRUE(Finish(*log) && log->Success());
   LoadData();

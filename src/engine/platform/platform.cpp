@@ -7,6 +7,7 @@
 #include <algorithm>
 
 #include "engine/base/log.hpp"
+#include "engine/platform/notifications.hpp"
 
 namespace engine {
 
@@ -36,6 +37,18 @@ OutsideAccount& Platform::GooglePlay() {
 }
 OutsideAccount& Platform::Facebook() {
   return NoAccount();
+}
+
+PhoneNotifications::~PhoneNotifications() = default;
+PushMessaging::~PushMessaging() = default;
+
+PhoneNotifications& Platform::Notifications() {
+  static PhoneNotifications none;
+  return none;
+}
+PushMessaging& Platform::Push() {
+  static PushMessaging silent;
+  return silent;
 }
 
 std::string Platform::PlatformName() const {

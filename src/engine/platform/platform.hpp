@@ -5,6 +5,9 @@
 
 namespace engine {
 
+struct PhoneNotifications;  // both in notifications.hpp
+struct PushMessaging;
+
 enum class RunningPlatform {
   Android,
   Iphone,
@@ -44,6 +47,8 @@ struct Platform {
   virtual void KeepScreenOn(bool) {}
   virtual OutsideAccount& GooglePlay();
   virtual OutsideAccount& Facebook();
+  virtual PhoneNotifications& Notifications();
+  virtual PushMessaging& Push();
 
   static Platform& Current();
   static void Use(Platform* platform);  // null: the default one again

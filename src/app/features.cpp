@@ -31,11 +31,11 @@ void RegisterFeatures() {
            system::RegisterNotifications,
            AshvarKradel::Networking::RegisterNetworking,
            AshvarKradel::Data::RegisterData,
+           AshvarKradel::Collection::RegisterCollection,
            AshvarKradel::Social::Friends::RegisterFriends,
            AshvarKradel::Contents::RegisterShop,
            RegisterBoot,
            AshvarKradel::RegisterLogin,
-           AshvarKradel::Collection::RegisterCollection,
        })
     feature(registration);
 }

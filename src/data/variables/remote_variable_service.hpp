@@ -15,6 +15,7 @@ class DataService;
 // Its table comes with the start-up data and with each refresh, always as a whole.
 class RemoteVariableService : public engine::Component, public IService, public IRemoteVariableService {
  public:
+  using IRemoteVariableService::Get;  // of a variable, not of a component
   engine::Event<>& OnVariablesReloaded() override { return _onVariablesReloaded; }
   const engine::ValueTable& Variables() const override { return _variables; }
   void SetVariables(engine::ValueTable variables);

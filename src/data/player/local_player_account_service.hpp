@@ -63,8 +63,7 @@ class LocalPlayerAccountService : public engine::Component, public IService, pub
   engine::Event<const image::UrlDescriptorAsyncSprite&> OnAvatarChanged;
   engine::Event<> OnXpChanged, OnEnergyRefreshed, OnSealsAmountChanged, OnVolumeChangedFromServer;
 
-  // ---- calls to the server. They have started; wait for them, then read them. Their types stand in
-  // account/.
+  // ---- calls to the server, under way when they are returned. Their types stand in account/.
   std::shared_ptr<IRefreshCurrencyBalancesOperation> RefreshCurrencyBalances();
   std::shared_ptr<IRefreshEnergyOperation> RefreshEnergy();
   std::shared_ptr<operation::IOperation> BuyEnergy();

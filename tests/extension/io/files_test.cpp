@@ -14,9 +14,7 @@ namespace {
 
 class Files : public testing::Test {
  protected:
-  void SetUp() override { std::filesystem::remove_all(folder); }
-  void TearDown() override { std::filesystem::remove_all(folder); }
-  std::string folder = testing::TempDir() + "ext_file";
+  std::string folder = engine::files::PersistentFolder() + "/files";
 };
 
 TEST_F(Files, SavesIntoFoldersThatItMakes) {

@@ -79,6 +79,7 @@ TEST(Boot, LeadsToTheLogin) {
   EXPECT_TRUE(hadMusic);
   EXPECT_TRUE(engine::scenes::FindAll<GameLoader>(true).empty());
   EXPECT_TRUE(zolvek::system::Get<AshvarKradel::Networking::gateway::GatewayRequestManager>());
+  EXPECT_EQ(client.log.Count("E "), 0) << testing::PrintToString(client.log.Lines());
 }
 
 TEST(Boot, GetsOverWhateverAServerDoes) {

@@ -4,10 +4,8 @@
 #include "engine/ui/canvas_group.hpp"
 #include "login/background.hpp"
 #include "skin/gauge.hpp"
-#include "system/config/version_display.hpp"
 #include "system/scene/registration.hpp"
 #include "system/scene/scene_preparer.hpp"
-#include "system/screens/add_screen.hpp"
 #include "system/sounds/sound_player_system.hpp"
 #include "ui/animation/animate_popup_in_out.hpp"
 #include "ui/animation/animate_time_line.hpp"
@@ -48,26 +46,11 @@ static void BuildBootScene(engine::SceneBuilder& scene) {
   loader->_menuPlaylist = &system::sounds::MenuPlaylist();
 }
 
-static system::scene::TypedScene& VersionScene() {
-  return system::scene::SceneAt("boot/version");
-}
-
-// Whoever asks for help is asked for it.
-static void BuildVersionScene(engine::SceneBuilder& scene) {
-  auto [controller, view, canvas] =
-      ui::AddScreen<ui::version::overlay::VersionOverlayController>(scene, VersionScene());
-  controller->_canvas = canvas;
-  controller->_versionText = skin::Label(canvas, {32, 1864, 300, 32, engine::Bottom}, type::Smallest);
-}
-
 void RegisterBoot(system::scene::Registration& registration) {
-  registration.System<utils::FramerateSetterOnAwake>();
   auto& boot = system::scene::SceneAt("boot/loading");
   registration.Scene(boot, engine::Layer::Page, BuildBootScene);
-  registration.Scene(VersionScene(), engine::Layer::Frame, BuildVersionScene);
   system::scene::BootContext().AddToGroup(0, controller::AuthenticationBackgroundScene());
   system::scene::BootContext().AddToGroup(0, boot);
-  system::scene::LoginContext().AddToGroup(0, VersionScene());
 }
 
 }  // namespace zolvek::app

@@ -111,8 +111,7 @@ void GameLoader::SetUpServices() {
   texts->SetVersion(version);
   texts->SetDevice(device);
   Get<Player::LocalPlayerAccountService>()->RootUrl = root;
-  if (auto notifications = Get<Contents::notification::INotificationService>())
-    notifications->SetDevice({device, version});
+  Get<Contents::notification::INotificationService>()->SetDevice({device, version});
 }
 
 // What comes with a mail lies in the content packs.

@@ -191,7 +191,7 @@ void Engine::Create(std::vector<Component*> components) {
   std::sort(components.begin(), components.end(),
             [](Component* a, Component* b) { return a->_order < b->_order; });
   for (Component* component : components)
-    if (!component->_created && component->_owner->_activeInTree) {
+    if (!component->_created && !component->_doomed && component->_owner->_activeInTree) {
       component->_created = true;
       Guard("OnCreate", [&] { component->OnCreate(); });
     }
@@ -246,18 +246,23 @@ void Engine::DestroyDoomed() {
     for (auto& component : std::exchange(_doomedComponents, {}))
       if (component && doomComponent(component.get())) alone.push_back(component.get());
 
-    // A callback may still add to what is ending; that ends with it.
+    // A callback or a clean-up may still add to what is ending; that ends with it.
+    auto doomAdded = [&] {
+      for (size_t i = 0, count = objects.size(); i < count; ++i) doomObject(objects[i], doomObject);
+    };
     for (size_t told = 0; told < components.size();) {
       size_t end = components.size();
       for (size_t i = told; i < end; ++i) Stop(components[i]);
       for (size_t i = told; i < end; ++i)
         if (components[i]->_created) Guard("OnDestroy", [&] { components[i]->OnDestroy(); });
       told = end;
-      for (size_t i = 0, count = objects.size(); i < count; ++i) doomObject(objects[i], doomObject);
+      doomAdded();
+      if (told < components.size()) continue;
+      for (Component* component : components) component->GetLife()->ending = true;
+      _routines.EndWithObjects();
+      doomAdded();
     }
 
-    for (Component* component : components) component->GetLife()->ending = true;
-    _routines.EndWithObjects();
     for (Component* component : components) component->EndLife();
     for (SceneObject* object : objects) object->EndLife();
 
@@ -333,9 +338,9 @@ void Engine::ActivateScenes() {
 std::shared_ptr<SceneOperation> Engine::Unload(SceneHandle handle) {
   Scene* scene = FindScene(handle);
   if (!scene || scene->state == Scene::State::Leaving) return nullptr;
+  scene->state = Scene::State::Leaving;
   for (auto& operation : std::vector(_operations))
     if (operation->_scene == handle) Complete(operation);  // nobody waits for a load that won't come
-  scene->state = Scene::State::Leaving;
   Destroy(scene->root.get());
   auto operation = std::make_shared<SceneOperation>();
   operation->_scene = handle;
@@ -345,17 +350,13 @@ std::shared_ptr<SceneOperation> Engine::Unload(SceneHandle handle) {
 }
 
 void Engine::FinishUnloads() {
-  for (auto& operation : std::vector(_operations)) {
-    if (!operation->_unload) continue;
-    Scene* scene = FindScene(operation->_scene);
-    if (scene->root) continue;  // asked for during the destruction: it goes with the next frame
-    std::erase_if(_scenes, [&](auto& held) { return held.get() == scene; });
-    Complete(operation);
-  }
+  std::erase_if(_scenes, [](auto& scene) { return !scene->root; });
+  for (auto& operation : std::vector(_operations))
+    if (operation->_unload && !FindScene(operation->_scene)) Complete(operation);
 }
 
 void Engine::Complete(std::shared_ptr<SceneOperation> operation) {
-  std::erase(_operations, operation);
+  if (std::erase(_operations, operation) == 0) return;  // a callback has unloaded the scene meanwhile
   operation->_progress = 1;
   operation->_done = true;
   operation->_completed(*operation);

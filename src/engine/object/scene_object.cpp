@@ -103,7 +103,8 @@ void SceneObject::RefreshActive() {
   if (_activeInTree) {
     engine.Create(std::move(components));
   } else {
-    for (Component* component : components) engine.Stop(component);
+    for (Component* component : components)
+      if (!component->_owner->_activeInTree) engine.Stop(component);  // a callback may switch it on again
   }
   engine.NoteChange();
 }

@@ -64,7 +64,14 @@ bool RoutineFrame::StillWaiting(How how) {
   if (how == How::ByHand) return false;
   bool forEndOfFrame = !_operation && !_other && _wait.what == Wait::For::EndOfFrame;
   if (forEndOfFrame || how == How::AtEndOfFrame) return !(forEndOfFrame && how == How::AtEndOfFrame);
-  if (_operation) return _operation->KeepWaiting();
+  if (_operation) {  // it may break, or stop the routine that asks
+    bool waits = false;
+    _running = true;
+    _failed = !Guard("wait", [&] { waits = _operation->KeepWaiting(); });
+    _running = false;
+    if (_failed || _stop) End();
+    return waits;
+  }
   if (_other) return !_other->Ended();
   switch (_wait.what) {
     case Wait::For::Frame:

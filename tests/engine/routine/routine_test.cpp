@@ -14,9 +14,10 @@ void Say(std::string what) {
 using Words = std::vector<std::string>;
 
 struct Door : Yieldable {
-  bool open = false;
+  bool open = false, broken = false;
   int asked = 0;
   bool KeepWaiting() override {
+    if (broken) throw std::runtime_error("no handle");
     ++asked;
     return !open;
   }
@@ -118,6 +119,18 @@ TEST_F(Routines, AFailedRoutineResumesItsWaiter) {
   engine.Step(0.01f);
   EXPECT_EQ(Heard(), (Words{"other failed"}));
   EXPECT_TRUE(log.Has("routine: lost"));
+}
+
+TEST_F(Routines, AnOperationThatBreaksEndsOnlyTheRoutineThatWaitsForIt) {
+  LogRecorder log;
+  host->StartRoutine(host->Waiter(host->StartRoutine(host->Parent())));
+  engine.Step(0.01f);
+  Heard();
+  host->door->broken = true;
+  engine._draw = [] { Say("draw"); };
+  engine.Step(0.01f);
+  EXPECT_EQ(Heard(), (Words{"parent ends", "other failed", "draw"}));
+  EXPECT_TRUE(log.Has("no handle"));
 }
 
 TEST_F(Routines, StoppingFromInsideTheOwnChildRunsTheCleanUp) {

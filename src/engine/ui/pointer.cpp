@@ -63,6 +63,13 @@ static SceneObject* FindDragged(SceneObject* tapped, Vector2 direction) {
   return nearest;
 }
 
+// A finger that stops a rolling list means none of its rows.
+static bool StopsAList(const SceneObject* tapped) {
+  for (; tapped; tapped = tapped->Parent())
+    if (auto* view = tapped->Get<ScrollView>(); view && view->IsRolling()) return true;
+  return false;
+}
+
 // What was hidden or destroyed meanwhile gets no more events.
 static void Send(const Ref<SceneObject>& to, Overrides what, void (Component::*callback)(const PointerEvent&),
                  const PointerEvent& event) {
@@ -78,7 +85,7 @@ void Pointer::Press(Vector2 position) {
   _down = true;
   _start = _last = position;
   _tapped = FindTapped(position);
-  _pressed = FindHandler(_tapped.get(), Overrides::Click);
+  _pressed = StopsAList(_tapped.get()) ? nullptr : FindHandler(_tapped.get(), Overrides::Click);
   Engine::Current().GetInput()._touched(_tapped.get());
   Send(_pressed, Overrides::Click, &Component::OnPress, {position, {}});
 }

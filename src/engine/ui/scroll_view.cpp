@@ -14,6 +14,7 @@ static constexpr float kElastic = 0.55f;     // how easily the content follows a
 static constexpr float kSpring = 14;         // how quickly it comes back
 static constexpr float kKeptSpeed = 0.135f;  // what is left of the speed after a second
 static constexpr float kSlowest = 10;
+static constexpr float kRolls = 100;
 static constexpr float kWheelStep = 120;
 static constexpr float kNothing = 0.001f;  // less is the noise of the arithmetic
 
@@ -64,6 +65,10 @@ void ScrollView::Touched(SceneObject* object) {
 
 bool ScrollView::Follows(Vector2 direction) const {
   return std::fabs(direction.x) > std::fabs(direction.y) ? _horizontal : _vertical;
+}
+
+bool ScrollView::IsRolling() const {
+  return !_dragging && _velocity.Length() > kRolls;
 }
 
 void ScrollView::OnBeginDrag(const PointerEvent&) {

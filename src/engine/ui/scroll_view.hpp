@@ -27,6 +27,7 @@ class ScrollView : public Graphic {
   Vector2 Velocity() const { return _velocity; }  // of the content, units a second, Y up
   void SetVelocity(Vector2 velocity);
   bool Follows(Vector2 direction) const;  // a drag that way
+  bool IsRolling() const;                 // fast enough that a touch means to stop it
 
   void OnFirstFrame() override;
   void OnDisable() override;

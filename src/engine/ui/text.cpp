@@ -46,6 +46,13 @@ void Text::SetShadow(Color color, float down) {
   Change(_shadow, color);
   Change(_shadowDown, down);
 }
+void Text::SetLowColor(std::optional<Color> low) {
+  Change(_low, low);
+}
+void Text::SetEdge(Color color, float thickness) {
+  Change(_edge, color);
+  Change(_edgeThickness, thickness);
+}
 void Text::SetLetters(std::vector<LetterShift> shifts) {
   Change(_letters, std::move(shifts));
 }
@@ -163,6 +170,7 @@ int Text::LettersBefore(Vector2 place) {
 
 void Text::OnDraw(Painter& painter, Rect own) {
   if (_text.empty()) return;
+  GreyLook look(painter, _grey);
   const TextLayout& laid = Laid(own.Size());
   float top = Top(own.height);
   const auto* letters = _letters.empty() ? nullptr : &_letters;
@@ -171,7 +179,12 @@ void Text::OnDraw(Painter& painter, Rect own) {
     shadow.tagColors = false;
     DrawText(painter, laid, {0, top + _shadowDown}, shadow, letters);
   }
-  DrawText(painter, laid, {0, top}, _color, letters);
+  if (_edge.a > 0 && _edgeThickness > 0) {
+    TextPaint edge(_edge.Faded(_color.a));
+    edge.edge = _edgeThickness;
+    DrawText(painter, laid, {0, top}, edge, letters);
+  }
+  DrawText(painter, laid, {0, top}, {_color, _low ? _low->Faded(_color.a) : _color}, letters);
 }
 
 }  // namespace engine

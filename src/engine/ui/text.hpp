@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,8 @@ class Text : public Graphic, public IPreferredSize {
   void SetShadow(Color color, float down);
   Color ShadowColor() const { return _shadow; }
   void SetShadowColor(Color color) { Change(_shadow, color); }
+  void SetLowColor(std::optional<Color> low);        // each letter's colour runs down to this one
+  void SetEdge(Color color, float thickness);        // a line around the letters
   void SetPlain(bool plain);                         // what players wrote: no markup
   void SetLetters(std::vector<LetterShift> shifts);  // one for each letter, or none
 
@@ -61,6 +64,9 @@ class Text : public Graphic, public IPreferredSize {
   bool _plain = false;
   Color _shadow{0, 0, 0, 0};
   float _shadowDown = 0;
+  std::optional<Color> _low;
+  Color _edge{0, 0, 0, 0};
+  float _edgeThickness = 0;
   std::vector<LetterShift> _letters;
 
   TextLayout _laid;  // for this room, in this size

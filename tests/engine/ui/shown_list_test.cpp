@@ -66,6 +66,9 @@ TEST(ShownList, EveryChangeOfAWidgetIsDrawn) {
       [&] { text->SetAlign(Align::Right); },
       [&] { text->SetAlign(Align::Right, VerticalAlign::Top); },
       [&] { text->SetShadow(Rgb(0, 50), 3); },
+      [&] { text->SetLowColor(Rgb(0xFF7A3D)); },
+      [&] { text->SetEdge(Rgb(0x4A0F14), 6); },
+      [&] { text->SetGrey(true); },
       [&] {
         text->SetLetters({{{0, 10}, 20}});
       },

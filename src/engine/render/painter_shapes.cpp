@@ -43,6 +43,12 @@ Region RoundCorner(Kind kind, float radius, float thickness = 0) {
   return corner;
 }
 
+// From 0 to 1 without a kink at either end.
+float Soft(float t) {
+  t = std::clamp(t, 0.f, 1.f);
+  return t * t * (3 - 2 * t);
+}
+
 Region SoftCorner(float radius, float blur) {
   constexpr float kTexelsPerBlur = 16;  // a soft edge needs no more
   float shrink = std::max({1.f, blur / kTexelsPerBlur, (radius + 2 * blur) / (Atlas::kLargest - 3)});
@@ -54,8 +60,7 @@ Region SoftCorner(float radius, float blur) {
   if (!known) {
     int size = int(std::ceil(std::max(radius, blur) + blur)) + 2;
     known = &atlas.Add(key, size, size, [=](float x, float y) {
-      float t = std::clamp(0.5f - OutsideCorner(x - blur, y - blur, radius) / blur * 0.5f, 0.f, 1.f);
-      return t * t * (3 - 2 * t);
+      return Soft(0.5f - OutsideCorner(x - blur, y - blur, radius) / blur * 0.5f);
     });
   }
   Region corner = *known;
@@ -153,7 +158,13 @@ void Painter::Outline(Rect r, float radius, float thickness, const Shades& shade
 void Painter::Shadow(Rect r, float radius, float blur, Color color) {
   if (r.width <= 0 || r.height <= 0) return;
   Placed placed = Place(Grown(r, blur));
-  Corners(SoftCorner(radius * _pixelsPerUnit, blur * _pixelsPerUnit), placed, placed.rect, color, true);
+  Region corner = SoftCorner(radius * _pixelsPerUnit, blur * _pixelsPerUnit);
+  // A small box throws a paler shadow, whose corners meet in the middle.
+  float half = std::min(r.width, r.height) / 2;
+  if (half < blur) color = color.Faded(Soft(0.5f + half / blur / 2));
+  float room = std::min(placed.rect.width, placed.rect.height) / 2;
+  corner.pixels = std::min(corner.pixels, room / (corner.width - 1) / placed.pixel);
+  Corners(corner, placed, placed.rect, color, true);
 }
 
 void Painter::Disc(Vector2 center, float radius, Color top, Color bottom) {

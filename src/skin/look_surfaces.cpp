@@ -156,19 +156,18 @@ static constexpr ButtonTone kDisabledTone{Rgb(0x8FA7A5), Rgb(0x738C8B), Rgb(0x4C
                                           kShadow.WithAlpha(0.42f), 0.6f};
 
 static void DrawButton(Painter& painter, Rect r, State state, ButtonTone tone) {
-  if (state == State::Disabled) tone = kDisabledTone;
-  bool pressed = state == State::Pressed;
-  float lip = ButtonLip(r.height), radius = r.height * 0.3f;
-  painter.Shadow(Lowered(r, pressed ? 4 : 10), radius, pressed ? 12 : 22, tone.shadow);
+  if (state.look == State::Disabled) tone = kDisabledTone;
+  float down = state.pressed, lip = ButtonLip(r.height), radius = r.height * 0.3f;
+  // The shadow shrinks in one step: each of its sizes takes room in the atlas.
+  painter.Shadow(Lowered(r, 10 - 6 * down), radius, down > 0.5f ? 12 : 22, tone.shadow);
   painter.Box({0, lip, r.width, r.height - lip}, radius, tone.lip);
-  Rect face{0, pressed ? lip - 2 : 0, r.width, r.height - lip};
-  if (pressed) {
-    painter.Box(face, radius, Mix(tone.bottom, tone.top, 0.35f), Mix(tone.bottom, tone.lip, 0.12f));
-    painter.Outline(face, radius, 4, tone.lip.WithAlpha(0.75f), tone.lip.WithAlpha(0));
-  } else {
-    painter.Box(face, radius, tone.top, tone.bottom);
-    painter.Outline(Inset(face, 2), radius - 2, 3, kWhite.WithAlpha(tone.shine), kWhite.WithAlpha(0));
-  }
+  Rect face{0, down * (lip - 2), r.width, r.height - lip};
+  painter.Box(face, radius, Mix(tone.top, tone.bottom, 0.65f * down),
+              Mix(tone.bottom, tone.lip, 0.12f * down));
+  if (down < 1)
+    painter.Outline(Inset(face, 2), radius - 2, 3, kWhite.WithAlpha(tone.shine * (1 - down)),
+                    kWhite.WithAlpha(0));
+  if (down > 0) painter.Outline(face, radius, 4, tone.lip.WithAlpha(0.75f * down), tone.lip.WithAlpha(0));
 }
 
 float ButtonLip(float height) {
@@ -196,7 +195,7 @@ void RoundButton(Painter& painter, Rect r, State state) {
   Vector2 center{radius, radius};
   painter.Shadow(Lowered(r, 8), radius, 18, kShadow.WithAlpha(0.5f));
   painter.Disc(center + Vector2{0, kRoundDepth + 2}, radius, Rgb(0x0A2429), Rgb(0x0A2429));
-  if (state == State::Pressed) center.y += kRoundDepth;
+  center.y += kRoundDepth * state.pressed;
   painter.Disc(center, radius, Rgb(0x2F747A), Rgb(0x174850));
   painter.Ring(center, radius, 3, kWhite.WithAlpha(0.38f), kWhite.WithAlpha(0.02f));
 }

@@ -1,10 +1,14 @@
 #include "engine/ui/button.hpp"
 
+#include <algorithm>
+
 #include "engine/object/scene_object.hpp"
 #include "engine/ui/shape.hpp"
 #include "engine/ui/text.hpp"
 
 namespace engine {
+
+static constexpr float kGoesDown = 0.08f, kComesUp = 0.12f;  // seconds
 
 Button::~Button() = default;
 
@@ -22,7 +26,9 @@ void Button::Click() {
 }
 
 void Button::OnDisable() {
-  SetDown(false);
+  _down = false;
+  _moving.Stop();
+  SetPressed(0);
 }
 void Button::OnPress(const PointerEvent&) {
   SetDown(_interactable);
@@ -34,13 +40,34 @@ void Button::OnRelease(const PointerEvent&) {
 void Button::SetDown(bool down) {
   if (_down == down) return;
   _down = down;
-  if (_content)
-    _content->SetAnchoredPosition(_content->AnchoredPosition() + Vector2{0, down ? -_depth : _depth});
+  _moving.Stop();
+  if (IsRunning())
+    _moving = StartRoutine(Move());
+  else
+    SetPressed(down ? 1 : 0);
+}
+
+Routine Button::Move() {
+  float from = _pressed, to = _down ? 1 : 0, rest = 1;
+  while (rest > 0) {
+    co_await NextFrame();
+    rest = std::max(rest - Now().realDelta / (_down ? kGoesDown : kComesUp), 0.f);
+    SetPressed(to + (from - to) * rest * rest);
+  }
+}
+
+void Button::SetPressed(float pressed) {
+  if (_pressed == pressed) return;
+  if (_content) {
+    if (_pressed == 0) _contentUp = _content->AnchoredPosition();
+    _content->SetAnchoredPosition(_contentUp - Vector2{0, _depth * pressed});
+  }
+  _pressed = pressed;
   Show();
 }
 
 void Button::Show() {
-  if (_face) _face->SetState(!_interactable ? State::Disabled : _down ? State::Pressed : State::Up);
+  if (_face) _face->SetState({_interactable ? State::Up : State::Disabled, _pressed});
   if (!_label || !_disabledInk || _interactable != _ink.has_value()) return;
   if (_interactable) {
     _label->SetColor(*_ink);

@@ -15,7 +15,7 @@ class Button : public Component {
   ~Button() override;
   // ---- set by the scene
   Ref<Shape> _face;
-  Ref<SceneObject> _content;  // goes down with the face
+  Ref<SceneObject> _content;  // goes down with the face, and comes up again
   float _depth = 0;
   Ref<Text> _label;
   // Of the label while the button is disabled, and of its shadow.
@@ -37,9 +37,14 @@ class Button : public Component {
 
  private:
   void SetDown(bool down);
+  Routine Move();
+  void SetPressed(float pressed);
   void Show();
   Event<> _listeners;
   bool _interactable = true, _down = false;
+  float _pressed = 0;  // 0 to 1, on the way to where it is held
+  RoutineHandle _moving;
+  Vector2 _contentUp;
   std::optional<Color> _ink;  // the label's own, while it shows the other one
   Color _shadow;
 };

@@ -3,11 +3,17 @@
 
 namespace engine {
 
-enum class State : uint8_t {
-  Up,
-  Pressed,
-  Disabled,
-  Selected,  // a toggle that is on, a field that is being edited
+// How a control stands.
+struct State {
+  enum Look : uint8_t {
+    Up,
+    Disabled,
+    Selected,  // a toggle that is on, a field that is being edited
+  };
+  Look look;
+  float pressed;  // 0 to 1: it goes down and comes up in a few frames
+  State(Look look, float pressed = 0) : look(look), pressed(pressed) {}
+  bool operator==(const State&) const = default;
 };
 
 // Draws one look: a panel, a row, the face of a button.

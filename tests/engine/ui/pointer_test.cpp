@@ -97,6 +97,35 @@ TEST_F(Pointing, ADragOnAButtonScrollsTheListAndDoesNotClick) {
   EXPECT_EQ(PlaceOf(list->_content.get()).y, -50);
   finger.Scroll(50, 50, {0, 1});
   EXPECT_EQ(PlaceOf(list->_content.get()).y, 0) << "the wheel stops at the top";
+
+  engine.Step(0.01f);
+  list->SetVelocity({0, 500});
+  EXPECT_EQ(Tap(50, 50), "") << "the first tap only stops a rolling list";
+  EXPECT_EQ(Tap(50, 50), "row");
+}
+
+TEST_F(Pointing, AButtonGoesDownAndComesUpAndThenRests) {
+  auto* button = MakeButton(canvas, {0, 0, 100, 100}, "a");
+  button->_content = Group(button, {0, 0, 100, 100});
+  button->_depth = 8;
+  auto depth = [&] { return PlaceOf(button->_content.get()).y; };
+  finger.Press(50, 50);
+  engine.Step(0.04f);
+  EXPECT_GT(depth(), 4);
+  EXPECT_LT(depth(), 8);
+  engine.Step(0.04f);
+  EXPECT_EQ(depth(), 8);
+  finger.Release(50, 50);
+  engine.Step(0.06f);
+  EXPECT_GT(depth(), 0);
+  engine.Step(0.06f);
+  EXPECT_EQ(depth(), 0);
+  EXPECT_EQ(engine.Routines().Count(), 0u);
+
+  finger.Press(50, 50);
+  engine.Step(0.1f);
+  button->Owner()->SetActive(false);
+  EXPECT_EQ(depth(), 0) << "a hidden one is up at once";
 }
 
 struct DragRelay : Component {

@@ -10,9 +10,11 @@
 #include "engine/render/scene_painter.hpp"
 #include "engine/render/window.hpp"
 #include "engine/ui/build.hpp"
+#include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
 #include "engine/ui/text.hpp"
 #include "skin/kit_pages.hpp"
+#include "ui/animation/animate_popup_in_out.hpp"
 
 static std::atomic<long> allocations = 0;
 
@@ -86,6 +88,24 @@ void RestingScreenOf1000Elements(benchmark::State& state) {
       state, [&] { page.engine.Step(0.016f); }, CopyOf(page.window.Shown()));
 }
 BENCHMARK(RestingScreenOf1000Elements);
+
+// Each frame moves them all, writes the list anew and draws it.
+void RunningAnimations500(benchmark::State& state) {
+  Page page;
+  SceneObject* root = NewSceneObject("root");
+  for (int i = 0; i < 500; ++i) {
+    auto* image = Make<Image>(root, {float(i % 20) * 50, float(i / 20) * 70, 48, 60});
+    Add<CanvasGroup>(image);
+    auto* animation = zolvek::extension::runtime::ui::animate::AnimateSheet(image->Owner());
+    animation->_timeAnimationIn = 1000;  // longer than the bench
+    animation->AnimateIn(false);
+  }
+  page.Settle();
+  Compare(
+      state, [&] { page.engine.Step(0.016f); }, CopyOf(page.window.Shown()));
+  state.counters["animations"] = double(page.engine.UpdatingCount());
+}
+BENCHMARK(RunningAnimations500)->Unit(benchmark::kMicrosecond);
 
 void WritingAFullPage(benchmark::State& state) {
   Page page;

@@ -52,13 +52,13 @@ float Soft(float t) {
 Region SoftCorner(float radius, float blur) {
   constexpr float kTexelsPerBlur = 16;  // a soft edge needs no more
   float shrink = std::max({1.f, blur / kTexelsPerBlur, (radius + 2 * blur) / (Atlas::kLargest - 3)});
-  radius = std::max(radius, blur * 0.8f) / shrink;
+  radius = std::max(radius, blur) / shrink;  // the fading lies within the round part: no creases
   blur = std::max(blur / shrink, 0.5f);
   Atlas& atlas = Atlas::Current();
   uint64_t key = Atlas::Key(kShadow, 0, radius, blur);
   const Region* known = atlas.Find(key);
   if (!known) {
-    int size = int(std::ceil(std::max(radius, blur) + blur)) + 2;
+    int size = int(std::ceil(radius + blur)) + 2;
     known = &atlas.Add(key, size, size, [=](float x, float y) {
       return Soft(0.5f - OutsideCorner(x - blur, y - blur, radius) / blur * 0.5f);
     });

@@ -24,16 +24,16 @@ bool Window::HasDisplay() {
   return driver != kOffscreen && driver != "dummy" && driver != "evdev";
 }
 
-Window::Window(Kind kind, int width, int height, const std::string& title) {
-  bool offscreen = kind == Kind::Offscreen;
-  if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
+Window::Window(Kind kind, int width, int height, const std::string& title)
+    : _offscreen(kind == Kind::Offscreen) {
+  if (_offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
   uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
     _window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
   if (_window) _context = SDL_GL_CreateContext(_window);
   if (!_context) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
-  SDL_GL_SetSwapInterval(offscreen ? 0 : 1);
+  SDL_GL_SetSwapInterval(_offscreen ? 0 : 1);
   _renderer = std::make_unique<GlRenderer>();
   _pointer = std::make_unique<Pointer>();
   Fit();
@@ -76,9 +76,10 @@ void Window::Draw() {
     if (!isNew && !_exposed) return;
   }
   _exposed = false;
+  ++_presented;
+  if (_offscreen) return;  // Picture() draws what somebody wants to see
   _renderer->Draw(_shown, _view.width, _view.height);
   SDL_GL_SwapWindow(_window);
-  ++_presented;
 }
 
 Pixels Window::Picture() {

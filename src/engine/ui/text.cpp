@@ -170,7 +170,7 @@ int Text::LettersBefore(Vector2 place) {
 
 void Text::OnDraw(Painter& painter, Rect own) {
   if (_text.empty()) return;
-  GreyLook look(painter, _grey);
+  GreyLook look(painter, _grey, _opacity);
   const TextLayout& laid = Laid(own.Size());
   float top = Top(own.height);
   const auto* letters = _letters.empty() ? nullptr : &_letters;

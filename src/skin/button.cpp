@@ -1,10 +1,7 @@
 #include "skin/button.hpp"
 
-#include <algorithm>
-
-#include "engine/render/painter.hpp"
-
 #include "skin/icon.hpp"
+#include "skin/icon_and_words.hpp"
 #include "skin/palette.hpp"
 
 namespace skin {
@@ -32,29 +29,6 @@ static const ButtonLook& LookOf(Kind kind) {
 static float TextSize(float height) {
   return height >= 190 ? 74 : height >= 120 ? 50 : height >= 90 ? 42 : 34;
 }
-
-namespace {
-
-// The icon stands before the words, both centred together, whatever they change to.
-class IconAndWords final : public engine::Component {
- public:
-  // set with the button
-  Text* _text;
-  Icon* _icon;
-
-  void OnLayout() override {
-    constexpr float kEdge = 16;
-    engine::Vector2 room = Owner()->Size();
-    float size = _text->Style().size, icon = size * 1.1f, words = _text->PreferredWidth();
-    float gap = words > 0 ? size * 0.38f : 0;
-    words = std::max(std::min(words, room.x - 2 * kEdge - icon - gap), 0.f) + 1;
-    float left = (room.x - words - icon - gap) / 2;
-    engine::SetPlace(_icon->Owner(), {left, (room.y - icon) / 2, icon, icon});
-    engine::SetPlace(_text->Owner(), {left + icon + gap, 0, words, 0});
-  }
-};
-
-}  // namespace
 
 PushButton MakeButton(Parent parent, const Place& place, Kind kind, const Words& words, char32_t symbol) {
   const ButtonLook& looks = LookOf(kind);

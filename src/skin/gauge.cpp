@@ -59,7 +59,8 @@ void Spinner::OnDraw(Painter& painter, Rect own) {
   Vector2 center{radius, radius};
   Color track = _onPaper ? Rgb(0xD2BB8C, 80) : Rgb(0x05161A, 50);
   painter.Ring(center, radius, thickness, track, track);
-  painter.Arc(center, radius, thickness, _degrees, 270, _onPaper ? kBrassDark : kBrass);
+  painter.Arc(center, radius, thickness, _degrees, 270, _onPaper ? Rgb(0xC98F37, 15) : kBrassLow.Faded(0.05f),
+              _onPaper ? kBrassDark : kBrass);
   painter.Icon(symbol::Star, center, radius * 0.8f, _onPaper ? Rgb(0xB97F30) : kBrass,
                _onPaper ? kBrassDark : kBrassLow);
 }

@@ -61,7 +61,7 @@ static void Controls(Parent page) {
   AddBadge(MakeRoundButton(page, {44, 808, 120, 120}, symbol::Mail).button, 5);
   MakeRoundButton(page, {190, 808, 120, 120}, symbol::Settings)->OnPress({});
   MakeRoundButton(page, {336, 808, 120, 120}, symbol::Info);
-  MakeChip(page, {490, 832, 186, 72}, {"", "Filtres"});
+  MakeChip(page, {490, 832, 186, 72}, {"", "Filtres"}, false, symbol::Search);
   MakeChip(page, {692, 832, 222, 72}, {"", "Niveau 3"}, true);
   MakeChip(page, {930, 832, 118, 72}, {"", "EX"});
   Tabs* tabs = MakeTabs(page, {32, 958, 1016, 88}, {{"", "Ligue"}, {"", "Amis"}, {"", "Monde"}}, 1);

@@ -1,5 +1,7 @@
 #include "skin/tabs.hpp"
 
+#include "skin/icon.hpp"
+#include "skin/icon_and_words.hpp"
 #include "skin/palette.hpp"
 
 namespace skin {
@@ -40,14 +42,32 @@ Tabs* MakeTabs(Parent parent, const Place& place, std::initializer_list<Words> n
 }
 
 void Chip::SetOn(bool on) const {
+  engine::Color ink = on ? palette::kInkOnBrass : palette::kIvory;
   face->SetRecipe(on ? look::ChipOn : look::ChipOff);
-  text->SetColor(on ? palette::kInkOnBrass : palette::kIvory);
+  text->SetColor(ink);
+  icon->SetColors(ink, ink);
+  cross->SetColors(ink, ink);
+  cross->Owner()->SetActive(on);
 }
 
-Chip MakeChip(Parent parent, const Place& place, const Words& words, bool on) {
+static Icon* AddSign(Parent parent, char32_t symbol) {
+  auto* icon = engine::Make<Icon>(parent);
+  icon->SetSymbol(symbol);
+  icon->SetTakesTaps(false);
+  icon->Owner()->SetActive(symbol != 0);
+  return icon;
+}
+
+Chip MakeChip(Parent parent, const Place& place, const Words& words, bool on, char32_t symbol) {
   Shape* face = Surface(parent, place, look::ChipOff);
-  Chip chip{face->Owner()->Add<engine::Button>(), face,
-            Label(face, {16, 0, -16, 0}, type::Chip, words, Align::Center)};
+  Text* text = Label(face, {16, 0, -16, 0}, type::Chip, words, Align::Center);
+  Chip chip{face->Owner()->Add<engine::Button>(), face, text, AddSign(face, symbol),
+            AddSign(face, symbol::Close)};
+  face->Owner()->AddWith<IconAndWords>([&](IconAndWords& all) {
+    all._text = text;
+    all._icon = chip.icon;
+    all._iconBehind = chip.cross;
+  });
   chip.SetOn(on);
   return chip;
 }

@@ -7,6 +7,8 @@
 
 namespace skin {
 
+class Icon;
+
 // Some words side by side in a well, one of them selected.
 class Tabs : public engine::Component {
  public:
@@ -29,13 +31,14 @@ class Tabs : public engine::Component {
 };
 Tabs* MakeTabs(Parent parent, const Place& place, std::initializer_list<Words> names, int selected = 0);
 
-// A filter that is on or off.
+// A filter that is on or off; one that is on shows a cross.
 struct Chip {
   engine::Button* button;
   Shape* face;
   Text* text;
+  Icon *icon, *cross;
   void SetOn(bool on) const;
 };
-Chip MakeChip(Parent parent, const Place& place, const Words& words, bool on = false);
+Chip MakeChip(Parent parent, const Place& place, const Words& words, bool on = false, char32_t icon = 0);
 
 }  // namespace skin

@@ -26,8 +26,7 @@ std::string FDebugMgr::Text() const {
 
 void FDebugMgr::OnCreate() {
   engine::KeepAlive(Owner());
-  Owner()->SetAnchors({0, 0}, {1, 1});
-  Owner()->SetOffsets({}, {});
+  Owner()->StretchInto(Owner()->Parent());
 }
 
 void FDebugMgr::OnGui(engine::ImmediateGui& gui) {

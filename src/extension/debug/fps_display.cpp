@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/object/scene_object.hpp"
 #include "extension/time/time_editor.hpp"
 
 namespace zolvek::time {
@@ -9,7 +10,7 @@ namespace zolvek::time {
 static constexpr float kTimeBetweenChange = 0.1f;
 
 void FPSDisplay::OnCreate() {
-  SetTakesTaps(false);
+  Owner()->StretchInto(Owner()->Parent());
   _untilChange.StartCoolDown(kTimeBetweenChange, true);
 }
 

@@ -124,6 +124,7 @@ TEST(FrameRate, SettlesOnTheTrueOne) {
   EXPECT_EQ(display->Text(), "") << "nothing before the first interval";
   for (int i = 0; i < 200; ++i) engine.Step(0.02f);
   EXPECT_EQ(display->Text(), "50 fps (20)");
+  EXPECT_EQ(display->Owner()->Size(), engine.CanvasSize()) << "its corner is the screen's";
 }
 
 }  // namespace

@@ -75,7 +75,7 @@ SceneObject* Pool::SpawnFromPoolPrefab(PoolPrefab prefab, engine::Vector3 positi
 
 void Pool::DesactiveEveryOneForTransition() {
   for (auto& [tag, copies] : _poolDictionary) {
-    for (auto& copy : copies) {
+    for (auto& copy : Copies(copies)) {  // one that hides may ask for another
       if (!copy) continue;
       if (copy->Parent() != Owner()) copy->SetParent(Owner());
       if (!copy->IsActive()) continue;

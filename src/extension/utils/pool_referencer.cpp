@@ -1,5 +1,7 @@
 #include "extension/utils/pool_referencer.hpp"
 
+#include <utility>
+
 namespace zolvek::utils {
 
 using engine::SceneObject;
@@ -64,7 +66,7 @@ void PoolReferencer::Pool(PoolDescriptor* poolInfo, SceneObject* objectToPool) {
 
 void PoolReferencer::OnDestroy() {
   for (auto& [info, stack] : _poolDictionary)
-    for (auto& copy : stack)
+    for (auto& copy : std::exchange(stack, {}))
       if (auto* pooled = copy ? copy->Get<IPooledObject>() : nullptr) pooled->OnPoolDestruction();
 }
 

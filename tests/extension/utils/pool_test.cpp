@@ -115,6 +115,32 @@ TEST_F(Pools, TagsGrowOnlyWhenTheyMay) {
   EXPECT_TRUE(spawn() && spawn());
 }
 
+TEST_F(Pools, WithoutItemsThereIsNothingToSpawn) {
+  auto* pool = home->Add<Pool>();
+  pool->DesactiveEveryOneForTransition();
+  EXPECT_EQ(pool->SpawnFromPoolTag(PoolTag::DICE_USE_ANIMATION, {}, {}), nullptr);
+  pool->Build();
+  EXPECT_EQ(pool->SpawnFromPoolTag(PoolTag::DICE_USE_ANIMATION, {}, {}), nullptr);
+  EXPECT_EQ(log.Count("pool with tag: DICE_USE_ANIMATION doesn't exist"), 2);
+}
+
+TEST_F(Pools, ACopyThatHidesMayMakeThePoolGrow) {
+  struct Spark : Die {
+    void OnPoolDestruction() override {
+      for (int i = 0; i < 8; ++i) Pool::Instance()->SpawnFromPoolTag(PoolTag::DICE_USE_ANIMATION, {}, {});
+      Die::OnPoolDestruction();
+    }
+  };
+  auto* pool = home->Add<Pool>();
+  pool->_pools = {{PoolTag::DICE_USE_ANIMATION, BuildPlain, 2, true}};
+  pool->Build();
+  pool->SpawnFromPoolPrefab(BuildPlain, {}, {})->Add<Spark>();
+  SceneObject* second = pool->SpawnFromPoolPrefab(BuildPlain, {}, {});
+  pool->DesactiveEveryOneForTransition();
+  EXPECT_EQ(tornDown, 1);
+  EXPECT_FALSE(second->IsActive());
+}
+
 TEST(SimplePool, HandsOutWhatCameBack) {
   SimplePool<std::string> pool(0);
   auto item = pool.Get();

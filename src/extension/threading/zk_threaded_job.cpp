@@ -6,6 +6,7 @@ ZKThreadedJob::~ZKThreadedJob() {
 
 void ZKThreadedJob::StartWithThread() {
   OnStart();
+  _isDone = isDone();
   _isAborted = false;
   ThreadWork work = ThreadFunction();
   _thread = engine::workers::Start(work ? work : [](const engine::StopFlag&) {}, {});
@@ -18,10 +19,15 @@ void ZKThreadedJob::StartNoThread() {
 }
 
 void ZKThreadedJob::Abort() {
-  if (!_thread || isDone()) return;
+  if (!_thread || ThreadHasEnded()) return;
   _thread->Stop();
   _thread = nullptr;
   _isAborted = true;
+}
+
+void ZKThreadedJob::SetIsDone(bool done) {
+  if (ThreadHasEnded()) _thread = nullptr;
+  _isDone = done;
 }
 
 bool ZKThreadedJob::Update() {

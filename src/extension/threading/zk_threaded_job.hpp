@@ -15,11 +15,14 @@ class ZKThreadedJob : public engine::Object {
   virtual ThreadWork ThreadFunction() { return {}; }
   virtual void OnFinish() {}
 
-  bool isDone() const { return _isDone || (_thread && _thread->IsDone()); }
+  bool isDone() const { return _isDone || ThreadHasEnded(); }  // a new start doesn't take it back
+  void SetIsDone(bool done);
   virtual bool Update();      // calls OnFinish each time it is asked after the end
   engine::Routine WaitFor();  // until the end, or until it is aborted
 
  private:
+  bool ThreadHasEnded() const { return _thread && _thread->IsDone(); }
+
   std::shared_ptr<engine::WorkerTask> _thread;
   bool _isDone = false, _isAborted = false;
 };

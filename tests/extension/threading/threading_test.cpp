@@ -105,9 +105,12 @@ TEST_F(Threading, AJobIsAskedWhetherItHasEnded) {
   EXPECT_EQ(threaded.finished, 1);
 
   threaded.Start();
+  EXPECT_TRUE(threaded.isDone()) << "until somebody says otherwise";
+  threaded.SetIsDone(false);
   threaded.Abort();
   waits = host->StartRoutine(threaded.WaitFor());
   EXPECT_FALSE(waits.Running());
+  EXPECT_EQ(threaded.finished, 1);
 }
 
 TEST_F(Threading, FilesAreWrittenAndReadBeside) {

@@ -17,11 +17,16 @@ float FloatMinMax::GetPercentWithoutEvaluate(float current) const {
   return Maximum == Minimum ? 0 : (current - Minimum) / (Maximum - Minimum);
 }
 
+static float Falling(const FloatMinMax& range, const engine::AnimationCurve& ease, float percent) {
+  if (ease.Keys().empty()) return range.Minimum;
+  return range.Minimum + (1 - ease.Evaluate(percent)) * (range.Maximum - range.Minimum);
+}
+
 float FloatMinMax::GetCurrent(float percent) const {
-  return Minimum + (1 - Ease.Evaluate(percent)) * (Maximum - Minimum);
+  return Falling(*this, Ease, percent);
 }
 float FloatMinMax::GetCurrentReverse(float percent) const {
-  return Minimum + (1 - EaseReverse.Evaluate(percent)) * (Maximum - Minimum);
+  return Falling(*this, EaseReverse, percent);
 }
 
 }  // namespace zolvek::extension::runtime::range

@@ -41,7 +41,7 @@ struct FloatMinMax {
   FloatMinMax(float min, float max, float current);
   float GetPercentWithoutEvaluate(float current) const;  // 0 when both ends are the same
   float GetPercentEvaluate(float current) const { return Ease.Evaluate(GetPercentWithoutEvaluate(current)); }
-  // With a rising ease they go from the maximum down to the minimum.
+  // With a rising ease they go from the maximum down to the minimum; without one they give the minimum.
   float GetCurrent(float percent) const;
   float GetCurrentReverse(float percent) const;
 };

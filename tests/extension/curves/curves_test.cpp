@@ -62,6 +62,7 @@ TEST(Ranges, MapProgressToValues) {
   minMax.Ease = AnimationCurve::Linear(0, 0, 1, 1);
   EXPECT_FLOAT_EQ(minMax.Percent, 0.2f);
   EXPECT_FLOAT_EQ(minMax.GetCurrent(0.2f), 18);
+  EXPECT_EQ(minMax.GetCurrentReverse(0.2f), 10) << "its curve has no keys";
   EXPECT_EQ(range::FloatMinMax(5, 5, 5).Percent, 0);
 }
 
@@ -95,6 +96,11 @@ TEST(ZKLoop, GoesTheShortWayRound) {
     EXPECT_EQ(positions[size_t(loop.GetPreviousPositionIndex(0.1f, positions))], 0.9f);
   }
   EXPECT_EQ(loop.GetNextPositionIndex(0, {}), -1);
+
+  ZKLoop large(10);
+  EXPECT_EQ(large.GetDistance(9, 1), 2);
+  EXPECT_EQ(large.GetDeltaDirection(0, 2), -1) << "judged as on a loop of length 1";
+  EXPECT_EQ(large.GetTranslatedPosition(0, 2, 1), 9);
 }
 
 }  // namespace

@@ -54,6 +54,7 @@ TEST_F(Random, ACurveSaysWhatComesOften) {
   range::FloatRandomRange range{10, 20};
   EXPECT_NEAR(Share([&] { return range.GetRandomValue() > 15; }), 0.75, 0.05);
   EXPECT_EQ((range::FloatRandomRange{10, 20, {}}).GetRandomValue(), 10);
+  EXPECT_EQ(GetRandomNumber(10, 20, engine::AnimationCurve()), 10);
 
   functions::IntegrateFunc area([](float) { return 1.f; }, 0, 1, 100);
   EXPECT_NEAR(area.Total(), 1, 1e-5);

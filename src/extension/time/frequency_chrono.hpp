@@ -13,6 +13,7 @@ class FrequencyChrono {
   void StartChrono(std::same_as<bool> auto useUnscaleTime, bool useFixedTime = false) {  // without end
     StartChrono(-1.f, false, useUnscaleTime, useFixedTime);
   }
+  void StartChrono(std::same_as<bool> auto, bool, bool) = delete;  // its first flag would count as seconds
   void Reset();
   void Pause();
   void Resume();

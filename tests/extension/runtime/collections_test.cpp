@@ -64,6 +64,7 @@ TEST(ExtArray, IndexesAndSums) {
   EXPECT_EQ(ExtInt::Mod(-1, 5), 4);
   EXPECT_EQ(ExtInt::Mod(7, 5), 2);
   EXPECT_EQ(ExtInt::Mod(7, 0), 0);
+  EXPECT_EQ(ExtInt::Mod(1'500'000'000, 2'000'000'000), 1'500'000'000);
   EXPECT_THROW(ExtList::PickRandom(std::vector<int>()), std::out_of_range);
 }
 

@@ -115,6 +115,7 @@ TEST(Vectors, Sides) {
   EXPECT_EQ(left, -1);
   EXPECT_EQ(ExtVector3::IsRightOrLeft({0, 0, 1}, {0, 1, 0}, {0, 0, 1}, left, right), 0);
   EXPECT_FLOAT_EQ(ExtVector3::Angle360({1, 0}, {-2, 0}), 180);
+  EXPECT_FLOAT_EQ(ExtVector3::Angle360({1, 0}, {0, -1}), 90) << "never the long way round";
   EXPECT_EQ(ExtVector3::ProjectAOnB({3, 4}, {10, 0}), Vector3(3, 0));
   EXPECT_EQ(ExtVector3::ProjectAOnB({3, 4}, {}), Vector3());
 }

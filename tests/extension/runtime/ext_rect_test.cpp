@@ -65,6 +65,7 @@ TEST_F(Elements, TheCursorRidesOnTheFillingWithinItsMargins) {
       {0.5f, 0.5f, 0.1f, 0.1f, 0},   {0.5f, 0.05f, 0.1f, 0.1f, -80}, {0.5f, 0.95f, 0.1f, 0.1f, 80},
       {0, 0.5f, 0.1f, 0.1f, 100},    {0, 0.05f, 0.1f, 0.1f, 20},     {0, 0.95f, 0.1f, 0.1f, 180},
       {0.5f, 0.5f, 0.6f, 0.6f, -20}, {0.5f, 0.25f, 0.25f, 0, -50},   {0.5f, 0.75f, 0, 0.25f, 50},
+      {0.25f, 0.95f, 0, 0.1f, 30},  // from the pivot's own part of the width, not from the right edge
   };
   for (auto& c : cases) {
     parent->SetPivot({c.pivot, 0.5f});

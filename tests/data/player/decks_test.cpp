@@ -65,6 +65,32 @@ TEST_F(Decks, AFailureLeavesTheCardInItsPlace) {
   EXPECT_FALSE(Do(decks->AddLocalPlayerDeckCard(77, 101))) << "there is no such slot";
 }
 
+TEST_F(Decks, ASixthCardLeavesOneValidButNotFull) {
+  EXPECT_FALSE(Fill(1, {161}));
+  EXPECT_TRUE(decks->IsLocalPlayerDeckValid(1));
+  EXPECT_FALSE(decks->LocalPlayerDecks().at(1).IsDeckFull());
+  EXPECT_EQ(client.server.Calls(), Calls{});
+}
+
+TEST_F(Decks, AreAsManyAsTheSameReplySays) {
+  client.server.Do([](server::World& world) { world.data["defines"].AsTable().Set("MAX_DECK_SLOTS", 7); });
+  client.LoadData();
+  EXPECT_EQ(decks->LocalPlayerDecks().size(), 7u);
+}
+
+TEST_F(Decks, AreNotLeftToTheNextPlayer) {
+  Fill(2, {101, 111});
+  client.LoadData();
+  EXPECT_EQ(In(2), (Cards{101, 111})) << "it is the same player";
+
+  client.login->Desauthenticate();
+  ASSERT_TRUE(client.Send(std::make_shared<Networking::gateway::GatewayRequest<>>(
+      "LoginGateway", "autologin", engine::ValueList{"another guest"})));
+  client.LoadData();
+  EXPECT_EQ(In(2), Cards{});
+  EXPECT_EQ(In(1).size(), 5u);
+}
+
 TEST_F(Decks, OneChangeAtATime) {
   auto first = decks->ChangeLocalPlayerActiveDeck(1);
   EXPECT_FALSE(decks->AddLocalPlayerDeckCard(2, 101));
@@ -89,6 +115,8 @@ TEST_F(Decks, ACardThatReachesALevelTakesItsOldPlace) {
   owned->ChangeLocalPlayerCardsBy(cards);
   EXPECT_EQ(In(1), (Cards{102, 111, 122, 131, 151})) << "the last one has no other level";
   EXPECT_EQ(changes, 1);
+  client.Run(0.1);
+  EXPECT_EQ(client.server.Calls(), Calls{});
 }
 
 }  // namespace

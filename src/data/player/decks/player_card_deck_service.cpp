@@ -50,7 +50,10 @@ bool PlayerCardDeckService::IsLocalPlayerDeckValid(int32_t deckSlot) const {
          std::ranges::all_of(deck->second.Cards, [](int32_t card) { return card > 0; });
 }
 
+// Decks that the server doesn't know stay, but not for another player.
 void PlayerCardDeckService::OnDataReceived(const Contents::GetDataResponseData& data) {
+  if (std::exchange(_ownerId, data.CurrentPlayerData.Id) != data.CurrentPlayerData.Id)
+    for (auto& [slot, deck] : _localPlayerDecks) deck.Cards.clear();
   int32_t slots = std::min(_remoteVariables->Get<int32_t>("MAX_DECK_SLOTS", 5), kMostSlots);
   for (int32_t slot = 1; slot <= slots; ++slot) _localPlayerDecks.try_emplace(slot, PlayerDeck{slot, {}});
   ConfirmActiveDeck(data.ActivePlayerDeck);

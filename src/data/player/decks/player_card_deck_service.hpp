@@ -51,6 +51,7 @@ class PlayerCardDeckService : public engine::Component, public IService, public 
   int32_t OwnedInPlaceOf(int32_t cardId) const;
 
   PlayerDecks _localPlayerDecks;
+  int32_t _ownerId = 0;                    // of the player whose decks they are
   int32_t _localPlayerActiveDeck = 0;      // as the player chose it
   int32_t _realLocalPlayerActiveDeck = 0;  // as the server knows it
   operation::OperationSlot _currentOperation;

@@ -14,15 +14,18 @@ namespace AshvarKradel::Player {
 
 using zolvek::extension::runtime::ExtString::ReplaceAll;
 
+static constexpr const char* kEntryBegin = "[Error][";
+
 void ErrorLog::SaveErrorLogs(const std::string& condition, const std::string& stackTrace,
                              engine::LogLevel type) {
   if (type != engine::LogLevel::Error) return;
   engine::CalendarDate now = engine::DateTime::UtcNow().Calendar();
   std::string time =
       std::to_string(now.hour) + ":" + std::to_string(now.minute) + ":" + std::to_string(now.second);
-  std::string entry = "[Error][" + time + "]" + condition + "<br/>" + ReplaceAll(stackTrace, "\n", "<br/>");
+  std::string entry = kEntryBegin + time + "]" + condition + "<br/>" + ReplaceAll(stackTrace, "\n", "<br/>");
   std::lock_guard lock(_mutex);
   _text += entry;
+  if (_text.size() > kMostBytes) _text.erase(0, _text.find(kEntryBegin, _text.size() - kMostBytes / 2));
 }
 
 void ErrorLog::Clear() {

@@ -10,6 +10,8 @@ namespace AshvarKradel::Player {
 // The errors of this run, for the support. Any thread may add to them.
 class ErrorLog {
  public:
+  static constexpr size_t kMostBytes = 1 << 20;  // beyond them, the older half goes
+
   void SaveErrorLogs(const std::string& condition, const std::string& stackTrace, engine::LogLevel type);
   void Clear();
   std::string Text() const;         // lines end with "<br/>"

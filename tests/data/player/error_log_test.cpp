@@ -45,4 +45,13 @@ TEST(ErrorLog, HoldsTheErrorsForTheSupport) {
   EXPECT_EQ(errors.Text(), "");
 }
 
+TEST(ErrorLog, KeepsTheLatestOfErrorsThatNeverEnd) {
+  Player::ErrorLog errors;
+  for (int i = 1; i <= 3000; ++i)
+    errors.SaveErrorLogs(std::string(1000, 'x') + std::to_string(i), "", LogLevel::Error);
+  EXPECT_LE(errors.Text().size(), Player::ErrorLog::kMostBytes);
+  EXPECT_TRUE(errors.Text().starts_with("[Error]["));
+  EXPECT_TRUE(errors.Text().ends_with("x3000<br/>"));
+}
+
 }  // namespace

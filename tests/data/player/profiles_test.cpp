@@ -15,7 +15,7 @@ TEST(Profiles, ComeFromTheServer) {
   auto* profiles = client.holder->Get<Player::PlayerProfileService>();
   std::vector<int> decks;
   int failures = 0;
-  for (std::string id : {std::to_string(client.player.Id), std::string("7")}) {
+  for (std::string id : {std::to_string(client.player.Id), std::string("7"), std::string("x")}) {
     auto profile = profiles->RetrievePlayerProfile(id);
     profile->OnSuccess.Add(client.holder,
                            [&](const Profile& data) { decks.push_back(int(data.Deck.size())); });
@@ -23,7 +23,7 @@ TEST(Profiles, ComeFromTheServer) {
     ASSERT_TRUE(client.Finish(*profile));
   }
   EXPECT_EQ(decks, std::vector<int>{5});
-  EXPECT_EQ(failures, 1);
+  EXPECT_EQ(failures, 2);
 
   auto search = std::make_shared<Player::RetrievePlayersByNicknameRequest>("x");
   ASSERT_TRUE(client.Send(search));

@@ -26,7 +26,7 @@ std::shared_ptr<PlayerProfileRetrievalOperation> PlayerProfileService::RetrieveP
     const std::string& playerIdentifier) {
   return operation::LaunchOperation<PlayerProfileRetrievalOperation>(
       this, _gatewayRequestManager,
-      std::make_shared<RetrievePlayerProfileRequest>(engine::RequireInt(playerIdentifier)));
+      std::make_shared<RetrievePlayerProfileRequest>(engine::ParseInt(playerIdentifier).value_or(-1)));
 }
 
 }  // namespace AshvarKradel::Player

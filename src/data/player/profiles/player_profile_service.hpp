@@ -15,7 +15,7 @@ using PlayerProfileRetrievalOperation = operation::AOperation<RetrievePlayerProf
 
 struct IPlayerProfileService {
   virtual ~IPlayerProfileService() = default;
-  // Has started; its events tell how it goes. Throws when the id is no number.
+  // Has started; its events tell how it goes. An id that is no number is nobody's, and fails.
   virtual std::shared_ptr<PlayerProfileRetrievalOperation> RetrievePlayerProfile(
       const std::string& playerIdentifier) = 0;
 };

@@ -13,7 +13,9 @@ TEST(RemoteVariables, AreReplacedAsAWholeByEachRefreshThatSucceeds) {
   client.Start();
   int reloads = 0;
   variables->OnVariablesReloaded().Add(client.holder, [&] { ++reloads; });
-  variables->SetVariables({{"PRICE_REROLL", 7.0}, {"GONE", true}});
+  variables->SetVariables({{"PRICE_REROLL", 7.0}, {"GONE", true}, {"NONE", nullptr}});
+  EXPECT_EQ(variables->Get("NONE", engine::Value(1)), engine::Value());
+  EXPECT_EQ(variables->Get("ABSENT", engine::Value(1)), engine::Value(1));
 
   client.server.faults.Next(server::Fault::Refuse, "Load_get_defines");
   auto failing = variables->Refresh();

@@ -62,6 +62,9 @@ class LocalPlayerAccountService : public engine::Component, public IService, pub
   engine::Event<const std::string& /*newNickname*/> OnNicknameChanged;
   engine::Event<const image::UrlDescriptorAsyncSprite&> OnAvatarChanged;
   engine::Event<> OnXpChanged, OnEnergyRefreshed, OnSealsAmountChanged, OnVolumeChangedFromServer;
+  // For whoever has written keys or experience into the record himself.
+  void InvokeOnEnergyRefreshed() { OnEnergyRefreshed(); }
+  void InvokeOnXpChanged() { OnXpChanged(); }
 
   // ---- calls to the server, under way when they are returned. Their types stand in account/.
   std::shared_ptr<IRefreshCurrencyBalancesOperation> RefreshCurrencyBalances();

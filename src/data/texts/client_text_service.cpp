@@ -6,8 +6,8 @@
 #include "networking/http/http_request.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/registry/registry.hpp"
-#include "system/text/server_key.hpp"
 #include "system/text/message_language_change.hpp"
+#include "system/text/server_key.hpp"
 
 namespace AshvarKradel::Texts {
 

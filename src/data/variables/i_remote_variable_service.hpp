@@ -12,10 +12,21 @@ struct IRetrieveRemoteVariablesOperation : operation::IOperation {
   virtual const engine::ValueTable& RemoteVariables() const = 0;
 };
 
-// Servers write a setting as a number or as text; nothing where it can't be read as a T. There are forms
-// for int32_t, int64_t, float, bool, std::string and engine::ValueList.
+// Servers write a setting as a number or as text; nothing where it can't be read as a T.
 template <class T>
-std::optional<T> ConvertVariable(const engine::Value& value);
+std::optional<T> ConvertVariable(const engine::Value& value) = delete;
+template <>
+std::optional<int32_t> ConvertVariable(const engine::Value& value);
+template <>
+std::optional<int64_t> ConvertVariable(const engine::Value& value);
+template <>
+std::optional<float> ConvertVariable(const engine::Value& value);
+template <>
+std::optional<bool> ConvertVariable(const engine::Value& value);
+template <>
+std::optional<std::string> ConvertVariable(const engine::Value& value);
+template <>
+std::optional<engine::ValueList> ConvertVariable(const engine::Value& value);
 
 // Settings that the server names: prices, limits, periods, switches.
 struct IRemoteVariableService {
@@ -31,6 +42,11 @@ struct IRemoteVariableService {
   template <class T>
   T Get(std::string_view key, T defaultValue) const {
     return TryGet<T>(key).value_or(std::move(defaultValue));
+  }
+  // As it came, also when that is none.
+  engine::Value Get(std::string_view key, engine::Value defaultValue) const {
+    const engine::Value* value = Variables().Find(key);
+    return value ? *value : defaultValue;
   }
 };
 

@@ -154,6 +154,22 @@ TEST_F(DataFromServer, AFailedStartIsLeftToTheCaller) {
   EXPECT_FALSE(data->CurrentOperation());
 }
 
+TEST_F(DataFromServer, TheClansDataMakesRoomForAnotherOperation) {
+  auto start = data->RetrieveData();
+  data->PropagateClanDataReceived({});
+  EXPECT_FALSE(data->CurrentOperation());
+  ASSERT_TRUE(client.Finish(*start));
+  EXPECT_TRUE(start->Success());
+}
+
+TEST_F(DataFromServer, ALostSessionIsToldThoughTheReplyHoldsNoData) {
+  client.server.faults.Next(server::Fault::LoseSession, "Load_get_datas", 2);
+  auto start = data->RetrieveData();
+  ASSERT_TRUE(client.Finish(*start));
+  EXPECT_TRUE(start->Request().Response().IsSessionLost);
+  EXPECT_EQ(subscriber->starts, 0);
+}
+
 TEST_F(DataFromServer, TheMainMenusDataIsAskedForSixTimesAtMostAndReachesLateSubscribersToo) {
   client.server.faults.Next(server::Fault::Refuse, "Load_on_load_welcome", 6 + 2);
   auto failing = data->RetrieveMainMenuData(60);

@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "data/contents/replies.hpp"
+#include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "data/player/account/avatar_operations.hpp"
 #include "data/player/account/change_nickname_operation.hpp"
 #include "data/player/account/energy_operations.hpp"
@@ -10,6 +12,7 @@
 #include "engine/render/texture.hpp"
 #include "support/log_recorder.hpp"
 #include "support/logged_in.hpp"
+#include "support/raw_server.hpp"
 #include "system/registry/registry.hpp"
 
 using namespace AshvarKradel;
@@ -112,9 +115,17 @@ TEST_F(Account, KeysComeBackWithTimeOrForVorn) {
   ASSERT_TRUE(client.Finish(*purchase));
   EXPECT_EQ(player.Energy, 10);
   EXPECT_EQ(heard->Events(), Words{"hard 401"});
+}
 
-  Player::BuyEnergyResponseData without(ValueTable{{"success", true}, {"coins", 5}});
-  EXPECT_FALSE(without.Energy) << "a reply that says nothing of the keys leaves them";
+TEST_F(Account, AReplyThatSaysNothingOfTheKeysLeavesThem) {
+  RawServer silent([](const std::string&) {
+    return RawServer::Reply(200, R"({"success": true, "cash": 7, "coins": 5, "new_level": 2})");
+  });
+  client.gateway->SetGatewayUrl(silent.Url());
+  ASSERT_TRUE(client.Finish(*account.BuyEnergy()));
+  EXPECT_EQ(Known(), (Words{"", "", "1", "0", "10", "10", "1500", "5"}));
+  ASSERT_TRUE(client.Finish(*account.LevelUp()));
+  EXPECT_EQ(Known(), (Words{"", "", "2", "0", "10", "10", "7", "5"}));
 }
 
 TEST_F(Account, ANicknameIsRefusedWithAReason) {
@@ -241,6 +252,21 @@ TEST_F(Account, ANewDeviceTakesTheVolumesOfTheServer) {
     EXPECT_EQ(player["volume_fx"], Value(55));
     EXPECT_EQ(player["sound_mute"], Value(false));
   });
+}
+
+TEST_F(Account, TheMainMenusDataBringsGamesLeagueAndPrices) {
+  EXPECT_EQ(account.GetPriceOfGroupCardInGemmes(10), -1);
+  auto receive = [&](const Value& reply) {
+    client.data->InvokeMainMenuDataReceived(
+        std::make_shared<Data::RetrieveMainMenuPlayerDataResponseData>(reply.AsTable()));
+  };
+  receive(MainMenuReply());
+  EXPECT_EQ(player.GamesCount(), 9);
+  EXPECT_EQ(client.data->MinimumClientVersion(), 4);
+  receive(Value::Table());  // what it is silent about stays
+  EXPECT_EQ(player.LeaguePoints, 30);
+  EXPECT_EQ(account.GetPriceOfGroupCardInGemmes(10), 250);
+  EXPECT_EQ(client.data->MinimumClientVersion(), 4);
 }
 
 TEST_F(Account, ALogOutForgetsThePlayer) {

@@ -2,6 +2,8 @@
 
 #include <httplib.h>
 
+#include <future>
+#include <list>
 #include <stdexcept>
 #include <thread>
 
@@ -11,7 +13,23 @@ static const char* const kCookie = "PHPSESSID";
 
 struct HttpFront::Library {
   httplib::Server server;
+  int socket = -1;
   std::thread thread;
+};
+
+// A connection keeps its thread while it is open, also when it is idle or its answer is held back: with a
+// fixed number of threads, one client could make all others wait.
+class ThreadForEach : public httplib::TaskQueue {
+ public:
+  void enqueue(std::function<void()> connection) override {
+    _open.remove_if(
+        [](auto& one) { return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    _open.push_back(std::async(std::launch::async, std::move(connection)));
+  }
+  void shutdown() override { _open.clear(); }  // waits for each
+
+ private:
+  std::list<std::future<void>> _open;
 };
 
 static std::string SessionOf(const httplib::Request& request) {
@@ -49,12 +67,19 @@ HttpFront::HttpFront(int port, Answer answer) : _library(std::make_unique<Librar
   };
   server.Get(".*", handle);
   server.Post(".*", handle);
-  server.new_task_queue = [] { return new httplib::ThreadPool(16); };
+  server.new_task_queue = [] { return new ThreadForEach(); };
+  server.set_tcp_nodelay(true);  // else each body waits until its header is acknowledged
+  // Left alone, the library would share a taken port with the server that has it.
+  server.set_socket_options([library = _library.get()](int socket) {
+    int on = 1;
+    setsockopt(library->socket = socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+  });
   if (port == 0)
     _port = server.bind_to_any_port("127.0.0.1");
   else if (!server.bind_to_port("127.0.0.1", port))
     _port = -1;
   if (_port < 0) throw std::runtime_error("port " + std::to_string(port) + " is taken");
+  listen(_library->socket, SOMAXCONN);  // in place of five: a screen asks for all its pictures at once
   _library->thread = std::thread([&server] { server.listen_after_bind(); });
   while (!server.is_running()) std::this_thread::yield();  // stopping it earlier would have no effect
 }

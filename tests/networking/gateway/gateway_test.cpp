@@ -142,6 +142,7 @@ TEST_F(JsonGatewayOnline, EveryFaultEndsTheCallAsAFailure) {
 TEST_F(JsonGatewayOnline, OneLogInBringsBackASessionThatTwoCallsLost) {
   LogInAsGuest();
   client.server.Do([](server::World& world) { world.players.LoseAll(); });
+  client.server.faults.Next(server::Fault::Late, "LoginGateway_autologin", 1, 0.5);  // both hear it meanwhile
   std::shared_ptr<maintenance::PingHttpRequest> pings[] = {std::make_shared<maintenance::PingHttpRequest>(),
                                                            std::make_shared<maintenance::PingHttpRequest>()};
   engine::RoutineHandle sent[] = {client.gateway->Process(pings[0]), client.gateway->Process(pings[1])};

@@ -22,7 +22,7 @@ constexpr int kCards = 2500;
 // The local server's cards, repeated until there are as many as in the real game.
 std::string StartUpReply() {
   ValueTable reply;
-  server::GameServer().Do([&](server::World& world) { reply = server::Catalogue(world); });
+  server::GameServer().Do([&](server::World& world) { reply = server::Catalogue(world, "fr"); });
   ValueTable cards;
   while (cards.Size() < kCards)
     for (auto& [id, card] : reply["cartes"].AsTable()) cards.Set(std::to_string(cards.Size()), card);

@@ -17,24 +17,27 @@ namespace {
 
 class Builder {
  public:
-  explicit Builder(const Value& data) : _data(data) {}
+  Builder(const World& world, std::string language)
+      : _world(world), _data(world.data), _language(std::move(language)) {}
   ValueTable Build();
 
  private:
   ValueTable Aggregats(const char* key, const char* type);  // by their ids
-  Value Text(int32_t id, const Value& text);
+  Value Text(int32_t id, const Value& key);
   void AddEffects();
   void AddCharacter(size_t number);
   Value Skills(const Value& character, int32_t cardId, int level) const;
   ValueList Seals() const;
 
+  const World& _world;
   const Value& _data;
+  std::string _language;
   ValueTable _guilds, _classes, _races, _cards, _groups, _effects, _texts;
 };
 
-// Remembers the text, and gives its id.
-Value Builder::Text(int32_t id, const Value& text) {
-  _texts.Set(std::to_string(id), text);
+// Remembers the text, and gives its id. A proper name is its own key.
+Value Builder::Text(int32_t id, const Value& key) {
+  _texts.Set(std::to_string(id), _world.Text(key.AsText(), _language));
   return id;
 }
 
@@ -137,8 +140,8 @@ ValueTable Builder::Build() {
 
 }  // namespace
 
-ValueTable Catalogue(const World& world) {
-  return Builder(world.data).Build();
+ValueTable Catalogue(const World& world, const std::string& language) {
+  return Builder(world, language).Build();
 }
 
 }  // namespace server

@@ -33,14 +33,15 @@ void Faults::Stop() {
 }
 
 Faults::Planned Faults::Choose(const std::string& call) {
+  bool onlyByName = call == kPictures;
   for (auto planned = _planned.begin(); planned != _planned.end(); ++planned) {
-    if (!planned->call.empty() && planned->call != call) continue;
+    if (planned->call != call && (onlyByName || !planned->call.empty())) continue;
     Planned chosen = *planned;
     if (--planned->times <= 0) _planned.erase(planned);
     return chosen;
   }
   auto draw = [&] { return double(_random() >> 11) / double(1ull << 53); };
-  if (_part <= 0 || draw() >= _part) return {Fault::None, "", 0, 0};
+  if (onlyByName || _part <= 0 || draw() >= _part) return {Fault::None, "", 0, 0};
   return {Fault(1 + _random() % (std::size(kNames) - 1)), "", 0, draw() * kLatestAtRandom};
 }
 

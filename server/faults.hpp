@@ -12,14 +12,16 @@ enum class Fault { None, Late, Cut, Refuse, LoseSession, Garbage };
 
 class Faults {
  public:
+  static constexpr const char* kPictures = "/pictures";  // all of them; they fail only by this name
+
   // For the next calls of that action or page; of any when it is empty.
   void Next(Fault fault, std::string call = {}, int times = 1, double lateBySeconds = 1);
   // From now on for a part of all calls, 0 to 1. The same seed brings the same faults.
   void AtRandom(double part, uint64_t seed);
   void Stop();  // everything works again, and late answers go out at once
 
-  Fault Take(const std::string& call);  // for the server: has waited when the answer is late
-  static Fault FromName(const std::string& name);
+  Fault Take(const std::string& call);             // for the server: has waited when the answer is late
+  static Fault FromName(const std::string& name);  // None for what is no fault
 
  private:
   struct Planned {

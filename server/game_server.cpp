@@ -43,11 +43,19 @@ std::vector<std::string> GameServer::Calls() {
   return calls;
 }
 
+static HttpAnswer Garbage() {
+  return {"{\"success\": tr\x01\xff <html>", "application/json"};
+}
+
+static HttpAnswer NotNow() {
+  return {"<html>Not now.</html>", "text/html", 503};
+}
+
 HttpAnswer GameServer::Answer(const HttpCall& call) {
   if (call.path == "/control") return Control(call);
   if (call.path == "/fight") return _fight.AnswerHttp(call);
   if (call.path == "/social") return _social.AnswerHttp(call);
-  if (call.path.starts_with("/pictures/")) return AnswerPicture(call.path);
+  if (call.path.starts_with("/pictures/")) return Picture(call);
   static const ConfigSite site;
   bool isGateway = call.path == "/" + site.gateway_folder + site.gateway_file;
   bool isInHouse = call.path == "/" + site.gateway_folder + site.vexl_gateway_file;
@@ -56,11 +64,21 @@ HttpAnswer GameServer::Answer(const HttpCall& call) {
 
   std::lock_guard lock(_world.mutex);
   _world.Note(name);
-  if (fault == Fault::Garbage) return {"{\"success\": tr\x01\xff <html>", "application/json"};
-  if (fault == Fault::Refuse && !isGateway && !isInHouse) return {"<html>Not now.</html>", "text/html", 503};
+  if (fault == Fault::Garbage) return Garbage();
+  if (fault == Fault::Refuse && !isGateway && !isInHouse) return NotNow();
   HttpAnswer answer = isGateway   ? AnswerGateway(_world, call, fault)
                       : isInHouse ? AnswerInHouse(_world, call, fault)
                                   : AnswerPage(_world, call);
+  answer.cut = fault == Fault::Cut;
+  return answer;
+}
+
+// Drawing takes a while, and other calls go on meanwhile.
+HttpAnswer GameServer::Picture(const HttpCall& call) {
+  Fault fault = faults.Take(Faults::kPictures);
+  if (fault == Fault::Garbage) return Garbage();
+  if (fault == Fault::Refuse) return NotNow();
+  HttpAnswer answer = AnswerPicture(call.path, _world.data);
   answer.cut = fault == Fault::Cut;
   return answer;
 }
@@ -70,9 +88,11 @@ HttpAnswer GameServer::Control(const HttpCall& call) {
   auto number = [&](const char* field, double fallback) {
     return engine::ParseDouble(call.Field(field)).value_or(fallback);
   };
-  if (call.form.contains("next"))
-    faults.Next(Faults::FromName(call.Field("next")), call.Field("call"), int(number("times", 1)),
-                number("seconds", 1));
+  if (call.form.contains("next")) {
+    Fault fault = Faults::FromName(call.Field("next"));
+    if (fault == Fault::None) return {"there is no such fault\n", "text/plain", 400};
+    faults.Next(fault, call.Field("call"), engine::CutToInt(number("times", 1)), number("seconds", 1));
+  }
   if (call.form.contains("random")) faults.AtRandom(number("random", 0), uint64_t(number("seed", 1)));
   if (call.form.contains("stop")) faults.Stop();
   if (call.form.contains("maintenance"))

@@ -35,6 +35,7 @@ class GameServer {
 
  private:
   HttpAnswer Answer(const HttpCall& call);
+  HttpAnswer Picture(const HttpCall& call);
   HttpAnswer Control(const HttpCall& call);
 
   World _world;

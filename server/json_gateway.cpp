@@ -1,6 +1,7 @@
 #include "server/json_gateway.hpp"
 
 #include "engine/base/json.hpp"
+#include "engine/base/log.hpp"
 #include "server/energy.hpp"
 #include "server/world.hpp"
 
@@ -40,7 +41,7 @@ static const GatewayActions& Actions() {
   return actions;
 }
 
-static ValueTable Answer(GatewayCall& call, const std::string& action, Fault fault) {
+static ValueTable Answer(GatewayCall& call, const std::string& action, Fault fault) try {
   if (fault == Fault::Refuse) return Refusal(call, "_SERVER_REFUSES");
   if (fault == Fault::LoseSession) return LostSession();
   auto found = Actions().find(action);
@@ -48,6 +49,9 @@ static ValueTable Answer(GatewayCall& call, const std::string& action, Fault fau
   if (found->second.needsPlayer && !call.player) return LostSession();
   if (call.player) RefillEnergy(call.world, *call.player);
   return found->second.answer(call);
+} catch (const std::exception& error) {  // a parameter of another kind
+  engine::LogWarning("server: " + action + ": " + error.what());
+  return Refusal(call, "_SERVER_REFUSES");
 }
 
 static Value Maintenance(const World& world) {

@@ -15,6 +15,7 @@ static constexpr const char* kUsage =
     "  --until-input-ends  ends with whoever holds the other end of its standard input\n"
     "While it runs, it can be told what goes wrong; FAULT is late, cut, refuse, lose-session or garbage:\n"
     "  curl 'http://127.0.0.1:8085/control?next=FAULT&call=Game_tick&times=3&seconds=5'\n"
+    "  curl 'http://127.0.0.1:8085/control?next=FAULT&call=/pictures'    pictures fail only when named\n"
     "  curl 'http://127.0.0.1:8085/control?random=0.1&seed=7'    in a tenth of all calls\n"
     "  curl 'http://127.0.0.1:8085/control?maintenance=600'      announced for ten minutes; 0 ends it\n"
     "  curl 'http://127.0.0.1:8085/control?stop'                 everything works again\n";

@@ -2,6 +2,7 @@
 
 #include "engine/base/base64.hpp"
 #include "engine/base/number_text.hpp"
+#include "server/pictures.hpp"
 #include "server/world.hpp"
 
 namespace server {
@@ -44,6 +45,7 @@ static HttpAnswer NoSuchPage() {
 
 // "/avatars/custom/p/p1000_1.png"
 static HttpAnswer OwnPicture(World& world, const std::string& path) {
+  if (path.ends_with("/default.png")) return AnswerPicture("/avatars/default.png");
   const engine::ValueTable* player =
       world.players.Find("avatar", "avatar://custom/" + path.substr(path.rfind('/') + 1));
   auto picture = player ? engine::FromBase64((*player)["avatar_picture"].AsText()) : std::nullopt;

@@ -2,6 +2,7 @@
 
 #include "engine/base/json.hpp"
 #include "engine/base/secure_random.hpp"
+#include "engine/base/unicode.hpp"
 #include "engine/storage/files.hpp"
 
 namespace server {
@@ -11,8 +12,13 @@ using engine::ValueTable;
 
 Players::Players(std::string file) : _file(std::move(file)) {
   if (_file.empty()) return;
-  auto saved = engine::ParseJson(engine::files::Read(_file).value_or(""), engine::JsonNumbers::Exact);
-  if (saved && saved->IsList()) _players = *saved;
+  auto text = engine::files::Read(_file);
+  if (!text) return;
+  auto saved = engine::ParseJson(*text, engine::JsonNumbers::Exact);
+  if (saved && saved->IsList())
+    _players = *saved;
+  else
+    engine::files::Replace(_file + ".damaged", *text, true);  // the next call would write over it
 }
 
 ValueTable& Players::Add(ValueTable player) {
@@ -25,6 +31,15 @@ ValueTable* Players::Find(const char* key, const std::string& value) {
   for (Value& player : _players.AsList())
     if (!value.empty() && player[key] == Value(value)) return &player.AsTable();
   return nullptr;
+}
+
+const char* Players::RefusalOfNickname(const std::string& nickname, const ValueTable* player) {
+  constexpr int kShortest = 3, kLongest = 16;
+  int letters = engine::CountLetters(nickname);
+  if (letters < kShortest) return "_REGISTER_NICKNAME_SHORT";
+  if (letters > kLongest) return "_REGISTER_NICKNAME_LONG";
+  const ValueTable* holder = Find("pseudo", nickname);
+  return holder && holder != player ? "_REGISTER_NICKNAME_TAKEN" : nullptr;
 }
 
 ValueTable* Players::OfId(int32_t id) {

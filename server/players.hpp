@@ -14,6 +14,8 @@ class Players {
 
   engine::ValueTable& Add(engine::ValueTable player);                   // gets an "id"
   engine::ValueTable* Find(const char* key, const std::string& value);  // null when there is none
+  // Why a player, or somebody new, can't have that name, as a text key; null when he can.
+  const char* RefusalOfNickname(const std::string& nickname, const engine::ValueTable* player = nullptr);
   engine::ValueTable* OfId(int32_t id);
   engine::ValueTable* OfSession(const std::string& session);  // null when it is lost
   std::string Open(const engine::ValueTable& player);         // a new session

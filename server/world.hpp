@@ -13,7 +13,7 @@ struct World {
   World(const std::string& folder, std::string playersFile);
 
   std::mutex mutex;
-  engine::Value data;   // of data.json; nobody changes it
+  engine::Value data;   // of data.json, where a name may be a key of the texts; no call changes it
   engine::Value texts;  // of texts.json: from a key to its text in each language
   Players players;
   std::string url;  // of this server

@@ -13,8 +13,17 @@ static Value ClientInformations(const GatewayCall& call, const std::string& clie
   return ValueTable{{"client", client}, {"min_version", call.world.minimumClientVersion}, {"update_url", ""}};
 }
 
+// The ways by which he can log in.
+static ValueList Networks(const ValueTable& player) {
+  ValueList networks{"mobile"};
+  if (player.Has("password")) networks.emplace_back("zolvek");
+  for (const char* outside : {"googleplay", "facebook"})
+    if (player.Has(outside)) networks.emplace_back(outside);
+  return networks;
+}
+
 static Value Account(const ValueTable& player) {
-  ValueTable account{{"platform", "mobile"}, {"network", Value::List({"mobile"})}};
+  ValueTable account{{"platform", "mobile"}, {"network", Networks(player)}};
   for (const char* key :
        {"id",         "token",         "pseudo",         "tmpPseudo",      "avatar",
         "tutoriel",   "nbTrophee",     "volume_fx",      "volume_music",   "sound_mute",
@@ -61,10 +70,20 @@ static ValueList CardsToDisplay(const World& world) {
   return ids;
 }
 
+static ValueList Boosters(const World& world) {
+  ValueList boosters;
+  for (const Value& own : world.data["boosters"].AsList()) {
+    ValueTable booster = world.data["every_booster"].AsTable();
+    for (auto& [key, value] : own.AsTable()) booster.Set(key, value);
+    boosters.emplace_back(std::move(booster));
+  }
+  return boosters;
+}
+
 static ValueTable StartUpData(GatewayCall& call) {
   const World& world = call.world;
   const ValueTable& player = *call.player;
-  ValueTable reply = Catalogue(world);
+  ValueTable reply = Catalogue(world, call.language);
   reply.Set("success", true);
   reply.Set("time", engine::DateTime::UtcNow().UnixSeconds());
   reply.Set("lang", call.language);
@@ -74,12 +93,14 @@ static ValueTable StartUpData(GatewayCall& call) {
     reply.Set(key, player[key]);
   reply.Set("urls", ValueTable{{"registerGPNS", world.url + "registerGPNS.php"}});
   reply.Set("cartes_display", CardsToDisplay(world));
+  reply.Set("boosters", Boosters(world));
+  reply.Set("cache_reset_timestamps", Value::List());
   reply.Set("ligues", Leagues(world));
   reply.Set("ligue_player", PlayerLeague(player));
   for (const char* key :
-       {"defines", "access", "currencies", "boosters", "emotes", "items", "items_rarities",
-        "items_tag_definitions", "items_card_slots_schema", "items_level_multipliers", "items_upgrade_costs",
-        "items_recycle_gains", "items_detach_costs", "loading_screens", "localizations", "internet_check"})
+       {"defines", "access", "currencies", "emotes", "items", "items_rarities", "items_tag_definitions",
+        "items_card_slots_schema", "items_level_multipliers", "items_upgrade_costs", "items_recycle_gains",
+        "items_detach_costs", "loading_screens", "localizations", "internet_check"})
     reply.Set(key, world.data[key]);
   return reply;
 }

@@ -8,7 +8,7 @@ namespace server {
 using engine::Value;
 using engine::ValueTable;
 
-static constexpr size_t kShortestNickname = 3, kShortestPassword = 4;
+static constexpr size_t kShortestPassword = 4;
 
 static ValueTable Welcome(GatewayCall& call, ValueTable& player, const char* network) {
   GiveStart(call.world, player);
@@ -53,8 +53,8 @@ static ValueTable LoginByPasswordToken(GatewayCall& call) {
 }
 
 // An outside account brings its player back, or takes over the guest who first comes with it.
-static ValueTable LoginFromOutside(GatewayCall& call, const char* network, const std::string& guestToken) {
-  std::string id = call.Text(0);
+static ValueTable LoginFromOutside(GatewayCall& call, const char* network, const std::string& id,
+                                   const std::string& guestToken) {
   if (id.empty()) return Refusal(call, "_LOGIN_REFUSED");
   ValueTable* player = call.world.players.Find(network, id);
   if (!player) {
@@ -66,16 +66,23 @@ static ValueTable LoginFromOutside(GatewayCall& call, const char* network, const
 }
 
 static ValueTable GooglePlayLogin(GatewayCall& call) {
-  return LoginFromOutside(call, "googleplay", call.Text(2));
+  return LoginFromOutside(call, "googleplay", call.Text(0), call.Text(2));
 }
+
+// A real server asks the network whose token this is. The stand-ins here write "<user id>-token".
+static std::string UserOf(std::string token) {
+  constexpr std::string_view kEnding = "-token";
+  if (token.ends_with(kEnding)) token.resize(token.size() - kEnding.size());
+  return token;
+}
+
 static ValueTable FacebookLogin(GatewayCall& call) {
-  return LoginFromOutside(call, "facebook", call.Text(1));
+  return LoginFromOutside(call, "facebook", UserOf(call.Text(0)), call.Text(1));
 }
 
 static ValueTable Register(GatewayCall& call) {
-  if (call.Text(0).size() < kShortestNickname) return Refusal(call, "_REGISTER_NICKNAME_SHORT");
+  if (const char* refusal = call.world.players.RefusalOfNickname(call.Text(0))) return Refusal(call, refusal);
   if (call.Text(1).size() < kShortestPassword) return Refusal(call, "_REGISTER_PASSWORD_SHORT");
-  if (call.world.players.Find("pseudo", call.Text(0))) return Refusal(call, "_REGISTER_NICKNAME_TAKEN");
   ValueTable& player = Guest(call, "");
   player.Set("pseudo", call.Text(0));
   player.Set("password", call.Text(1));

@@ -1,7 +1,4 @@
-#include <algorithm>
-
 #include "engine/base/base64.hpp"
-#include "engine/base/unicode.hpp"
 #include "server/energy.hpp"
 #include "server/json_gateway.hpp"
 #include "server/world.hpp"
@@ -55,14 +52,8 @@ static ValueTable LevelUp(GatewayCall& call) {
 // ---- name and picture
 
 static ValueTable ChangeNickname(GatewayCall& call) {
-  constexpr int kShortest = 3, kLongest = 16;
   std::string nickname = call.Text(0);
-  int letters = engine::CountLetters(nickname);
-  const ValueTable* holder = call.world.players.Find("pseudo", nickname);
-  const char* refusal = letters < kShortest               ? "_REGISTER_NICKNAME_SHORT"
-                        : letters > kLongest              ? "_REGISTER_NICKNAME_LONG"
-                        : holder && holder != call.player ? "_REGISTER_NICKNAME_TAKEN"
-                                                          : nullptr;
+  const char* refusal = call.world.players.RefusalOfNickname(nickname, call.player);
   if (refusal) return {{"success", false}, {"message", refusal}};
   call.player->Set("pseudo", nickname);
   call.player->Set("tmpPseudo", "");
@@ -101,36 +92,49 @@ static const char *const kMute = "sound_mute", *const kMusic = "volume_music", *
 
 // ---- others
 
-static ValueTable Profile(GatewayCall& call) {
-  const Value& which = call.parameters[0];
-  const ValueTable* player =
-      call.world.players.OfId(int32_t((which.IsTable() ? which["id"] : which).Number().value_or(0)));
-  if (!player) return Refusal(call, "_SERVER_REFUSES");
-  const ValueTable& of = *player;
-  int32_t won = of["wonGamesCount"].AsInt(), lost = of["lostGamesCount"].AsInt(),
-          draw = of["drawGamesCount"].AsInt();
+static Value BaseInfos(const ValueTable& player) {
+  int32_t won = player["wonGamesCount"].AsInt(), lost = player["lostGamesCount"].AsInt(),
+          draw = player["drawGamesCount"].AsInt();
+  return Value::Table({{"nb_partie", won + lost + draw},
+                       {"nb_gagne", won},
+                       {"nb_perdu", lost},
+                       {"nb_draw", draw},
+                       {"niveau", player["xpInfos"]["niveau"]},
+                       {"inscription", "2024-01-01"},
+                       {"action", engine::DateTime::UtcNow().Format("%Y-%m-%d")},
+                       {"pays", "FR"}});
+}
 
-  Value collection = Value::List(), deck = Value::List();
-  for (auto& [id, card] : of["cartes_player"].AsTable()) collection.AsList().push_back(card["id_carte"]);
-  const Value& decks = of["decks"];
+static Value ActiveDeck(const ValueTable& player) {
+  const Value& decks = player["decks"];
+  Value deck = Value::List();
   for (const Value& card :
        decks["decks"][std::to_string(decks["active_deck"].AsInt())]["card_slots"].AsList())
     deck.AsList().push_back(Value::Table({{"id_carte", card}, {"type_cadre", -1}, {"nb_dice_bonus", 0}}));
-  return Success({{"infosBase", Value::Table({{"nb_partie", won + lost + draw},
-                                              {"nb_gagne", won},
-                                              {"nb_perdu", lost},
-                                              {"nb_draw", draw},
-                                              {"niveau", of["xpInfos"]["niveau"]},
-                                              {"inscription", "2024-01-01"},
-                                              {"action", engine::DateTime::UtcNow().Format("%Y-%m-%d")},
-                                              {"pays", "FR"}})},
-                  {"nbAmis", 0},
-                  {"collection", collection},
-                  {"id_joueur_cloned", of["id"]},
-                  {"deck", deck},
-                  {"trophee", Value::Table({{"nb", of["nbTrophee"]}, {"max", 100}})},
-                  {"ligue", Value::Table({{"ligue", 1}, {"division", 1}, {"points", 0}, {"position", 1}})},
-                  {"ligue_histo", Value::List()}});
+  return deck;
+}
+
+static ValueTable Profile(GatewayCall& call) {
+  const Value& which = call.parameters[0];
+  const ValueTable* player = call.world.players.OfId((which.IsTable() ? which["id"] : which).AsInt());
+  if (!player) return Refusal(call, "_SERVER_REFUSES");
+  const ValueTable& of = *player;
+  Value collection = Value::List();
+  for (auto& [id, card] : of["cartes_player"].AsTable()) collection.AsList().push_back(card["id_carte"]);
+  Value league =
+      ValueTable{{"ligue", 1},    {"division", 1}, {"points", 0}, {"last_moved", 0}, {"match_classement", 0},
+                 {"position", 1}, {"nom", "I"}};
+  ValueTable reply = Success({{"infosBase", BaseInfos(of)},
+                              {"nbAmis", 0},
+                              {"collection", collection},
+                              {"id_joueur_cloned", of["id"]},
+                              {"deck", ActiveDeck(of)},
+                              {"trophee", Value::Table({{"nb", of["nbTrophee"]}, {"max", 100}})},
+                              {"ligue", league},
+                              {"ligue_histo", Value::List()}});
+  for (const char* record : {"nb_kills", "max_degats", "cumul_degats"})  // nobody has fought yet
+    reply.Set(record, ValueTable{{"id_carte", collection[0]}, {record, 0}});
+  return reply;
 }
 
 static ValueTable FindPlayers(GatewayCall& call) {

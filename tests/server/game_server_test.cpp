@@ -29,6 +29,36 @@ TEST(GameServer, PlayersComeBackAfterARestart) {
   });
 }
 
+TEST(GameServer, KeepsADamagedFileOfPlayersAside) {
+  std::string file = engine::files::PersistentFolder() + "/half.json";
+  engine::files::Write(file, "[{\"id\": 10");
+  server::GameServer({0, file}).Do([](server::World& world) { world.players.Save(); });
+  EXPECT_EQ(engine::files::Read(file + ".damaged"), "[{\"id\": 10");
+}
+
+TEST(GameServer, SharesItsPortWithNoOther) {
+  server::GameServer first;
+  EXPECT_THROW(server::GameServer({first.Port(), ""}), std::runtime_error);
+}
+
+void ExpectTextsFor(const Value& data, const Value& texts) {
+  if (auto* key = data.Text(); key && key->starts_with('_')) {
+    EXPECT_TRUE(texts[*key].IsTable()) << *key;
+  }
+  for (size_t i = 0; data.IsList() && i < data.Size(); ++i) ExpectTextsFor(data[i], texts);
+  if (data.IsTable())
+    for (auto& [key, value] : data.AsTable()) ExpectTextsFor(value, texts);
+}
+
+TEST(GameServer, HasEachTextInEightLanguages) {
+  server::GameServer().Do([](server::World& world) {
+    for (auto& [key, text] : world.texts.AsTable())
+      for (const char* language : {"us", "es", "cn", "fr", "de", "it", "pt", "ru"})
+        EXPECT_TRUE(text[language].IsText()) << key.AsText() << " " << language;
+    ExpectTextsFor(world.data, world.texts);
+  });
+}
+
 // The same seed brings the same faults, so that a failed run can be repeated.
 TEST(Faults, AtRandomFollowTheirSeed) {
   auto draw = [](uint64_t seed) {

@@ -1,0 +1,147 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/json.hpp"
+#include "engine/net/http.hpp"
+#include "engine/object/engine.hpp"
+#include "engine/render/texture.hpp"
+#include "server/game_server.hpp"
+#include "support/log_recorder.hpp"
+#include "support/step_until.hpp"
+#include "system/config/config_site.hpp"
+
+using engine::Value;
+using engine::ValueList;
+using Transfer = std::shared_ptr<engine::HttpTransfer>;
+
+namespace {
+
+// The server as it looks from the wire.
+struct Calls : testing::Test {
+  Transfer Finished(Transfer transfer) {
+    EXPECT_TRUE(StepUntil([&] { return transfer->IsDone(); }));
+    return transfer;
+  }
+  Transfer Get(const std::string& path) { return Finished(engine::http::Send({.url = server.Url() + path})); }
+
+  Transfer Start(const std::string& action, const ValueList& parameters = {}) {
+    ConfigSite site;
+    return engine::http::Send(
+        {.method = engine::HttpRequest::Method::Post,
+         .url = server.Url() + site.gateway_folder + site.gateway_file + "?lang=" + language,
+         .fields = {{"action", action}, {"params", engine::WriteJson(parameters)}},
+         .multipart = true});
+  }
+  Value Call(const std::string& action, const ValueList& parameters = {}) {
+    std::string body = Finished(Start(action, parameters))->Body();
+    return engine::ParseJson(body, engine::JsonNumbers::Exact).value_or(Value());
+  }
+  bool Succeeds(const std::string& action, const ValueList& parameters = {}) {
+    return Call(action, parameters)["success"] == Value(true);
+  }
+  Value Player() { return Call("Load_get_datas", {"Desktop", "production"})["player"]; }
+
+  LogRecorder log;
+  server::GameServer server;
+  engine::Engine engine;
+  std::string language = "fr";
+};
+
+TEST_F(Calls, OfTwoClientsDoNotMix) {
+  std::map<std::string, std::string> cookies;
+  for (std::string name : {"Aldra", "Brume"}) {
+    engine::http::ClearCookies();
+    ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest " + name}));
+    ASSERT_TRUE(Succeeds("Player_changePseudo", {name}));
+    cookies[name] = engine::http::Cookies();
+  }
+  EXPECT_EQ(Call("Player_changePseudo", {"Aldra"})["message"], Value("_REGISTER_NICKNAME_TAKEN"));
+  EXPECT_TRUE(Succeeds("Player_energyAchat"));
+  for (auto [name, coins] : {std::pair("Aldra", 120), {"Brume", 21}}) {
+    engine::http::ClearCookies();
+    engine::http::SetCookies(cookies[name]);
+    EXPECT_EQ(Player()["pseudo"], Value(name));
+    EXPECT_EQ(Player()["coins"], Value(coins));
+  }
+}
+
+TEST_F(Calls, AreAnsweredWhileManyOthersAreHeldBack) {
+  constexpr int kMany = 40;
+  server.faults.Next(server::Fault::Late, "Game_tick", kMany, 60);
+  std::vector<Transfer> held;
+  for (int i = 0; i < kMany; ++i) held.push_back(Start("Game_tick"));
+  EXPECT_TRUE(Succeeds("Game_checkMaintenance"));
+  EXPECT_FALSE(held[0]->IsDone());
+  server.faults.Stop();
+}
+
+TEST_F(Calls, WithParametersOfAnotherKindAreRefused) {
+  ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
+  EXPECT_EQ(Call("PlayerDeckGateway_setActivePlayerDeck", {"first"})["success"], Value(false));
+  EXPECT_TRUE(Succeeds("PlayerDeckGateway_setActivePlayerDeck", {1}));
+}
+
+TEST_F(Calls, BringAPlayerBackByEachWayThatHeHasLinked) {
+  ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
+  ASSERT_TRUE(Succeeds("Player_changePseudo", {"Aldra"}));
+  ASSERT_TRUE(Succeeds("LoginGateway_lierWWW", {"secret", "aldra@host"}));
+  ASSERT_TRUE(Succeeds("LoginGateway_lierGPS", {"77", "guest"}));
+  ASSERT_TRUE(Succeeds("LoginGateway_lierFB", {"88", false}));
+  EXPECT_EQ(Player()["network"], Value::List({"mobile", "zolvek", "googleplay", "facebook"}));
+  EXPECT_EQ(Call("LoginGateway_login", {"Aldra", "secret"})["uuid"], Value("guest"));
+  EXPECT_EQ(Call("LoginGateway_GPSLogin", {"77", nullptr, nullptr})["uuid"], Value("guest"));
+  EXPECT_EQ(Call("LoginGateway_FBLogin", {"88-token", nullptr})["uuid"], Value("guest"));
+}
+
+TEST_F(Calls, NameTheGamesThingsInThePlayersLanguage) {
+  ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
+  language = "de";
+  Value data = Call("Load_get_datas", {"Desktop", "production"});
+  auto text = [&](const Value& id) { return data["textes"][std::to_string(id.AsInt())]; };
+  EXPECT_EQ(text(data["cartes"]["101"]["classe"]["id"]), Value("Klinge"));
+  EXPECT_EQ(text(data["cartes"]["101"]["id_nom"]), Value("Aldra"));
+}
+
+TEST_F(Calls, GoWrongAsTheControlCallSays) {
+  const std::string check = "Game_checkMaintenance";
+  EXPECT_EQ(Get("control?next=nonsense")->Status(), 400);
+  Get("control?next=refuse&times=2&call=" + check);
+  EXPECT_TRUE(Succeeds("Load_get_defines"));
+  EXPECT_FALSE(Succeeds(check) || Succeeds(check));
+  EXPECT_TRUE(Succeeds(check));
+
+  Get("control?next=cut");
+  EXPECT_TRUE(Finished(Start(check))->IsNetworkError());
+  Get("control?next=garbage");
+  EXPECT_EQ(Call(check), Value());
+  ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
+  Get("control?next=lose-session");
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(Call("Game_tick")["session_lost"], Value(1));
+
+  Get("control?maintenance=600");
+  EXPECT_TRUE(Call(check)["maintenance"].IsTable());
+  Get("control?random=1&seed=3");
+  EXPECT_FALSE(Succeeds(check) && Succeeds(check) && Succeeds(check));
+  Get("control?stop=1&maintenance=0");
+  EXPECT_EQ(Call(check), Value::Table({{"success", true}}));
+}
+
+TEST_F(Calls, ForPicturesFailOnlyByTheirName) {
+  server.faults.Next(server::Fault::Refuse);
+  EXPECT_TRUE(Get("pictures/LD/items/1.png")->Succeeded());
+  server.faults.Next(server::Fault::Refuse, server::Faults::kPictures);
+  EXPECT_EQ(Get("pictures/LD/items/1.png")->Status(), 503);
+}
+
+TEST_F(Calls, BringAPictureForAnyCategoryAndName) {
+  for (std::string category :
+       {"cards_bg", "shibi_bg", "shibi", "shibis", "bannieres", "menus", "loadingCombat", "boosters",
+        "contents_packs", "items", "emotes", "leagues", "maquette", "cards/capacites", "aggregats", "others"})
+    for (std::string file : {"101.png", "-1", "a_name.jpg"}) {
+      auto pixels = engine::DecodePicture(Get("pictures/LD/" + category + "/" + file)->Body());
+      ASSERT_TRUE(pixels) << category << " " << file;
+      EXPECT_GT(pixels->At(pixels->width / 2, pixels->height / 2).a, 0) << category << " " << file;
+    }
+  EXPECT_TRUE(engine::DecodePicture(Get("avatars/custom//default.png")->Body()));
+}
+
+}  // namespace

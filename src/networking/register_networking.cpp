@@ -21,7 +21,6 @@ void RegisterNetworking(zolvek::system::scene::Registration& registration) {
   registration.Service<ReconnectionService>([](ReconnectionService& service) {
     service._connectionProblemContext = &zolvek::system::scene::ConnectionProblemContext();
   });
-  registration.Service<gateway::VEXLGatewayRequestManager>();
   registration.Service<Authentication::AuthenticationService>();
   registration.Service<maintenance::MaintenanceService>();
   registration.Service<Social::Friends::GatewayAlivePingService>();

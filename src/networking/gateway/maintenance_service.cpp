@@ -26,7 +26,8 @@ Maintenance::Maintenance(const engine::ValueTable& announcement)
       Active(announcement["actif"].Number().value_or(0) > 0) {}
 
 int64_t Maintenance::RemainingTime() const {
-  return std::max<int64_t>(EndTime - engine::DateTime::UtcNow().UnixSeconds(), 0);
+  int64_t now = engine::DateTime::UtcNow().UnixSeconds();
+  return std::max(EndTime, now) - now;
 }
 
 void MaintenanceService::OnInitialize() {

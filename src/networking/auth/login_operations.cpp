@@ -12,6 +12,7 @@ using operation::LaunchOperation;
 
 // ---- what all have in common
 
+// Nothing of an earlier log-in may pass for the outcome of this one.
 LoginOperation::LoginOperation(AuthenticationService* service, GatewayManager manager)
     : _service(service), _gatewayRequestManager(std::move(manager)) {
   service->_state.IsAuthenticating = true;
@@ -83,6 +84,13 @@ void AuthenticationBasicTokenOperation::OnSuccess(const AuthenticationResponseDa
 
 // ---- by nickname and password
 
+// What a reply leaves out stays as it is.
+static void KeepPasswordToken(AuthenticationService& service, const AuthenticationResponseData& data) {
+  service.SetAuthenticationFromNicknamePasswordToken(
+      data.LoginPass.empty() ? service.AuthenticationNicknamePasswordToken() : data.LoginPass,
+      data.Iv.empty() ? service.Iv() : data.Iv);
+}
+
 AuthenticationNicknamePasswordOperation::AuthenticationNicknamePasswordOperation(
     AuthenticationService* service, GatewayManager manager, std::string nickname, std::string password)
     : LoginOperation(service, std::move(manager)),
@@ -96,7 +104,7 @@ Routine AuthenticationNicknamePasswordOperation::Run() {
 }
 
 void AuthenticationNicknamePasswordOperation::OnSuccess(const AuthenticationResponseData& data) {
-  _service->SetAuthenticationFromNicknamePasswordToken(data.LoginPass, data.Iv);
+  KeepPasswordToken(*_service, data);
 }
 
 void AuthenticationNicknamePasswordOperation::OnFailed(const AuthenticationRequest& request) {
@@ -117,9 +125,7 @@ Routine AuthenticationNicknamePasswordTokenOperation::Run() {
 }
 
 void AuthenticationNicknamePasswordTokenOperation::OnSuccess(const AuthenticationResponseData& data) {
-  _service->SetAuthenticationFromNicknamePasswordToken(
-      data.LoginPass.empty() ? _service->AuthenticationNicknamePasswordToken() : data.LoginPass,
-      data.Iv.empty() ? _service->Iv() : data.Iv);
+  KeepPasswordToken(*_service, data);
 }
 
 // ---- by an outside account

@@ -176,6 +176,8 @@ TEST_F(Authentication, LinksChangeHowThePlayerComesBack) {
   EXPECT_EQ(link(Login().LinkFacebook()), "no, Un autre joueur utilise ce compte, token");
   phone.facebook.id = "facebook-99";
   EXPECT_EQ(link(Login().LinkFacebook()), "linked, Ton compte est lié, facebook");
+  EXPECT_TRUE(Succeeds(Login().AutoAuthenticate()));
+  EXPECT_EQ(PlayerCount(), 2u) << "the linked account leads back to the same player";
   phone.google.accepts = true;
   EXPECT_EQ(link(Login().LinkGooglePlay()), "linked, Ton compte est lié, googleplay");
   EXPECT_EQ(link(Login().LinkFacebook()), "linked, Ton compte est lié, googleplay");
@@ -204,6 +206,7 @@ TEST_F(Authentication, AReplyWithoutTokensKeepsTheOldOnes) {
   Login().SetIv("its-iv");
   EXPECT_TRUE(Succeeds(Login().AuthenticateByToken()));
   EXPECT_TRUE(Succeeds(Login().AuthenticateByCachedPasswordToken()));
+  EXPECT_TRUE(Succeeds(Login().AuthenticateByNicknamePassword("Zoé", "secret-password")));
   EXPECT_EQ(Login().AuthenticationToken(), "guest-token");
   EXPECT_EQ(Login().AuthenticationNicknamePasswordToken(), "password-token");
   EXPECT_EQ(Login().Iv(), "its-iv");

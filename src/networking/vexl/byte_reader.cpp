@@ -16,7 +16,7 @@ std::string_view ByteReader::Take(size_t count) {
 
 std::string ByteReader::ReadText() {
   std::string_view text = Take(ReadCount(1));
-  bool plain = std::all_of(text.begin(), text.end(), [](char c) { return c >= 0; });
+  bool plain = std::all_of(text.begin(), text.end(), [](uint8_t byte) { return byte < 0x80; });
   return plain ? std::string(text) : engine::ToUtf8(engine::ToUtf16(text));  // what is invalid is replaced
 }
 

@@ -34,6 +34,7 @@ Value Serializer::Decode(std::string_view bytes, size_t& startPosition) {
 
 void Serializer::MadeInScene(engine::SceneObject& object) {
   _sceneObjects.push_back(&object);
+  CountUnpacked(sizeof object);
 }
 
 Value Serializer::DecodeMessage(std::string_view bytes, size_t& position) {
@@ -139,6 +140,7 @@ Value Serializer::DecodeTagged(ByteReader& from) {
 void Serializer::ReadPack(ByteReader& from) {
   if (std::exchange(_hasPack, true)) throw std::runtime_error("a message has two packs");
   size_t count = from.ReadCount(4);
+  CountUnpacked(count * sizeof(Entry));
   for (size_t i = 0; i < count; ++i) _entries.push_back({from.Take(from.ReadCount(1)), {}});
 }
 
@@ -158,10 +160,12 @@ Value Serializer::DecodeReference(ByteReader& from) {
     entry.state = Entry::State::Done;
   }
   _height = std::max(_height, _entries[index].height);
+  if (auto* text = _entries[index].value.Text()) CountUnpacked(text->size());  // texts are copied, not shared
   return _entries[index].value;
 }
 
 ValueList Serializer::DecodeElements(ByteReader& from, size_t count) {
+  CountUnpacked(count * sizeof(Value));
   ValueList elements;
   elements.reserve(std::min(count, kMostReserved));
   for (size_t i = 0; i < count; ++i) elements.push_back(DecodeValue(from));
@@ -169,6 +173,7 @@ ValueList Serializer::DecodeElements(ByteReader& from, size_t count) {
 }
 
 ValueTable Serializer::DecodeEntries(ByteReader& from, size_t count) {
+  CountUnpacked(count * sizeof(ValueTable::Entry));
   ValueTable entries;
   entries.Reserve(std::min(count, kMostReserved));
   for (size_t i = 0; i < count; ++i) {

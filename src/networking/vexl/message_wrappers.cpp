@@ -7,7 +7,7 @@
 
 namespace VEXL {
 
-static constexpr size_t kMostUnpacked = 64 << 20;  // of one message with all that it wraps
+static constexpr size_t kMostUnpacked = 64 << 20;  // bytes in memory, of one message with all that it wraps
 
 // One pair for the whole process. A peer reads enciphered messages only when it is given the same.
 static CipherKey& SharedKey() {

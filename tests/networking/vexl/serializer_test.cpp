@@ -363,6 +363,20 @@ TEST(Serializer, DeepMessagesAreRefused) {
   EXPECT_THROW(Serializer().Decode(chain + root), std::runtime_error);
 }
 
+TEST(Serializer, SmallMessagesCannotFillTheMemory) {
+  std::string nothings{4, 0, 11};
+  Append(nothings, int32_t(5'000'000));
+  nothings.append(5'000'000, 0);
+  EXPECT_THROW(Serializer().Decode(nothings), std::runtime_error);
+
+  std::string text{5}, copies{4, 0, char(250), 1, 0, 0, 0};
+  AppendText(text, std::string(100'000, 'x'));
+  AppendText(copies, text);
+  Append(copies += char(11), int32_t(2000));
+  for (int i = 0; i < 2000; ++i) Append(copies += char(251), int32_t(0));
+  EXPECT_THROW(Serializer().Decode(copies), std::runtime_error);
+}
+
 TEST(Serializer, WhatHasNoFormIsNotWritten) {
   Value endless = Value::List();
   endless.AsList().push_back(endless);

@@ -3,6 +3,7 @@
 #include "engine/base/number_text.hpp"
 #include "engine/net/http.hpp"
 #include "engine/platform/platform.hpp"
+#include "extension/runtime/ext_string.hpp"
 #include "networking/vexl/class_info.hpp"
 #include "networking/vexl/gateway.hpp"
 #include "networking/vexl/serializer.hpp"
@@ -84,18 +85,14 @@ void WwwObject::ResendRequest(const Request& request, const SharedCall& call) {
 }
 
 static void NoteSession(const engine::HttpTransfer& reply) {
+  using namespace zolvek::extension::runtime::ExtString;
   const std::string* cookies = reply.Header("SET-COOKIE");
   if (!cookies || engine::Platform::Current().Running() == engine::RunningPlatform::WebGL) return;
-  for (size_t from = 0; from < cookies->size();) {
-    size_t to = std::min(cookies->find(';', from), cookies->size());
-    std::string piece = cookies->substr(from, to - from);
-    from = to + 1;
-    piece.erase(0, piece.find_first_not_of(' '));
-    piece.erase(piece.find_last_not_of(' ') + 1);
-    if (!piece.starts_with(Gateway::KeyName + "=")) continue;
-    Gateway::Key = piece.substr(Gateway::KeyName.size() + 1);
-    engine::HideInLog(Gateway::Key);
+  for (const std::string& piece : Split(*cookies, ";")) {
+    std::vector<std::string> parts = Split(piece, "=");
+    if (parts.size() > 1 && Trim(parts[0]) == Gateway::KeyName) Gateway::Key = Trim(parts[1]);
   }
+  engine::HideInLog(Gateway::Key);
 }
 
 static Value ReadReply(const engine::HttpTransfer& reply) {

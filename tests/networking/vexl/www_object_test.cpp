@@ -64,7 +64,7 @@ TEST_F(Transport, OneCallIsOneForm) {
   Gateway::AppName = "kradel";
   Value parameter = Value::Table({{"name", "wolves"}}), answer = Value::Table({{"success", true}});
   reply = Serializer().Encode(answer);
-  headers = "Set-Cookie: PHPSESSID=abc123; path=/\r\n";
+  headers = "Set-Cookie: path=/; PHPSESSID = abc123 ; PHPSESSID\r\n";
   EXPECT_EQ(Call("search", parameter), answer);
   EXPECT_EQ(Call("list"), answer);
   EXPECT_EQ(Gateway::Key, "abc123");
@@ -108,6 +108,8 @@ TEST_F(Transport, EveryFailureReachesTheCaller) {
   EXPECT_EQ(www->ActivedRequestsCount(), 0);
   EXPECT_TRUE(Call("list", 5.0).IsText()) << "a parameter that has no form";
   EXPECT_EQ(server.Requests().size(), 3u);
+  for (int i = 0; i < 20; ++i) Call("list");
+  EXPECT_EQ(www->ErrorCounter, 20) << "the oldest failures are forgotten";
 }
 
 TEST_F(Transport, ASlowCallIsSentAgainAndAnsweredOnce) {

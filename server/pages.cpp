@@ -35,7 +35,7 @@ static HttpAnswer Texts(const World& world, const std::string& language) {
 
 static HttpAnswer FightServerAddress(const World& world) {
   return {"<?xml version=\"1.0\"?><SmartFoxClient><ip>127.0.0.1</ip><port>" +
-              std::to_string(world.fightPort) + "</port><smartConnect>false</smartConnect></SmartFoxClient>",
+              std::to_string(world.fightPort) + "</port><smartConnect>true</smartConnect></SmartFoxClient>",
           "text/xml; charset=utf-8"};
 }
 

@@ -1,6 +1,7 @@
 #include "server/realtime/link_front.hpp"
 
 #include <netinet/in.h>
+#include <netinet/tcp.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -57,6 +58,8 @@ void LinkFront::Accept() {
     if (socket < 0) return;
     timeval longest{1, 0};  // for a client that doesn't listen
     setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &longest, sizeof longest);
+    int on = 1;  // small messages that follow each other don't wait
+    setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
     int client = Add({socket});
     std::lock_guard lock(_mutex);
     ++_threads;

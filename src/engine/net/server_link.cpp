@@ -42,7 +42,8 @@ std::vector<LinkNews> ServerLink::TakeNews() {
 
 // No certificate speaks for this machine itself.
 static bool IsThisMachine(const std::string& host) {
-  return host == "localhost" || host == "::1" || host.starts_with("127.");
+  bool isNumber = host.find_first_not_of("0123456789.") == host.npos;
+  return host == "localhost" || host == "::1" || (isNumber && host.starts_with("127."));
 }
 
 bool ServerLink::TryOverHttp() {

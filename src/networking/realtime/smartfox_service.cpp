@@ -8,6 +8,8 @@
 #include "networking/realtime/compression.hpp"
 #include "networking/realtime/notice_methods.hpp"
 #include "networking/realtime/smartfox_notices.hpp"
+#include "system/config/config_site.hpp"
+#include "system/config/game_profile_setup.hpp"
 #include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Networking::Smartfox {
@@ -18,6 +20,7 @@ using Text = const std::string&;
 
 static const char* const kDefaultRoom = "default";
 static const char* const kHttpPath = "/fight";
+static constexpr int kUsualHttpPort = 443;
 
 void SmartfoxService::OnInitialize() {
   _client._connection.Add(this, &SmartfoxService::OnClientConnection);
@@ -28,10 +31,17 @@ void SmartfoxService::OnInitialize() {
 
 // ---- the connection
 
+// The way over HTTP uses the same port as the site's pages.
+static int HttpPort() {
+  std::string root = zolvek::system::Get<GameProfileSetup>()->Profile().url_root;
+  size_t end = root.find('/', root.find("//") + 2), port = root.rfind(':', end) + 1;
+  return engine::ParseInt(root.substr(port, end - port)).value_or(kUsualHttpPort);
+}
+
 void SmartfoxService::Connect() {
   if (IsConnected() || IsConnecting())
     throw std::logic_error("Illegal state, already connected or connecting");
-  _client.Connect({Host, Port, SmartConnect ? _httpPort : 0, kHttpPath});
+  _client.Connect({Host, Port, SmartConnect ? HttpPort() : 0, kHttpPath});
 }
 
 void SmartfoxService::Disconnect(bool intentionalDisconnect) {
@@ -193,8 +203,9 @@ void SmartfoxService::ProcessCommandJson(Text command, const Value& data) {
     if (!data["zone"].IsNone()) _client.DefaultZone = engine::TextForm(data["zone"]);
     EndLogin(true, _client.Me.Name, "");
   } else if (command == RP_VQ_ERROR_LOGIN) {
+    std::string error = engine::TextForm(Required(data, "err"));
     _client.AnswerCame();
-    EndLogin(false, "", engine::TextForm(Required(data, "err")));
+    EndLogin(false, "", error);
   } else if (command == RP_VQ_USER_VARS) {
     Merge(_userVariables[Number(Required(data, "userId"))], Required(data, "vars"));
   } else {

@@ -15,9 +15,6 @@ class SmartfoxService : public engine::Component,
                         public ISmartfoxService,
                         public VqCommands {
  public:
-  // set in the scene
-  int _httpPort = 443;  // for SmartConnect
-
   void OnInitialize() override;
   void OnStart() override {}
   void OnStop() override {}

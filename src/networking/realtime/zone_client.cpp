@@ -149,8 +149,9 @@ void ZoneClient::OnLogin(const Value& notice) {
   DefaultZone = notice["zone"].AsText();
 }
 
-void ZoneClient::OnRefusal(const Value&) {
-  AnswerCame();
+// Here and below: an answer that can't be read is none, and the wait runs out.
+void ZoneClient::OnRefusal(const Value& notice) {
+  if (notice["errorMessage"].IsText()) AnswerCame();
 }
 
 void ZoneClient::OnLogout(const Value&) {
@@ -160,13 +161,13 @@ void ZoneClient::OnLogout(const Value&) {
 }
 
 void ZoneClient::OnRoomList(const Value& notice) {
-  AnswerCame();
   std::vector<std::shared_ptr<Room>> rooms;
   for (const Value& record : notice["rooms"].AsList()) {
     auto room = std::make_shared<Room>(Room::Read(record));
     rooms.push_back(_activeRoom && _activeRoom->Id == room->Id ? _activeRoom : room);
   }
   _rooms = std::move(rooms);
+  AnswerCame();
 }
 
 void ZoneClient::OnRoomAdded(const Value& notice) {
@@ -179,10 +180,10 @@ void ZoneClient::OnRoomDeleted(const Value& notice) {
 }
 
 void ZoneClient::OnJoinRoom(const Value& notice) {
-  AnswerCame();
   _activeRoom = std::make_shared<Room>(Room::Read(notice["room"]));
   std::erase_if(_rooms, [&](auto& room) { return room->Id == _activeRoom->Id; });
   _rooms.push_back(_activeRoom);
+  AnswerCame();
 }
 
 void ZoneClient::OnLeaveRoom(const Value& notice) {

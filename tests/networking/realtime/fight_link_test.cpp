@@ -58,6 +58,7 @@ struct FightLink : testing::Test {
     EXPECT_TRUE(client.Finish(where));
     link.Host = where.Response().Data->Host;
     link.Port = where.Response().Data->Port;
+    link.SmartConnect = where.Response().Data->SmartConnect;
   }
   testing::AssertionResult Hear(const std::string& line) {
     return StepUntil([&] { return !notes.lines.empty() && notes.lines.back() == line; });
@@ -148,6 +149,7 @@ TEST_F(FightLink, HoweverTheServerFailsThePlayerCanTryAgain) {
   EXPECT_FALSE(link.IsLogging());
   notes.Take();
   link.Port = 1;
+  link.SmartConnect = false;
   link.Connect();
   ASSERT_TRUE(Hear("broken"));
   EXPECT_EQ(notes.Take(), (Lines{"not connected", "broken"}));
@@ -165,11 +167,29 @@ TEST_F(FightLink, AServerThatHangsIsGivenUp) {
   client.server.faults.Stop();
 }
 
+TEST_F(FightLink, AnAnswerThatCannotBeReadIsNone) {
+  Value refusal = Value::Table({{"_cmd", "logKO"}});
+  for (const Value& answer :
+       {Value::Table({{"notice", "loginError"}}), Value::Table({{"notice", "roomList"}}),
+        Value::Table({{"notice", "joinRoom"}, {"room", 3}}),
+        Value::Table({{"notice", "extension"}, {"format", "json"}, {"payload", refusal}})}) {
+    LinkPeer server;
+    server.answer = [&](const Value&) { server.Send(answer); };
+    link.Port = server.Port();
+    link.Connect();
+    ASSERT_TRUE(Hear("connected"));
+    link.Login("any", "", "");
+    client.Run(11);
+    ASSERT_EQ(notes.Take(), (Lines{"connected", "broken"})) << engine::WriteJson(answer);
+    EXPECT_FALSE(link.IsLogging());
+  }
+}
+
 TEST_F(FightLink, GoesOverHttpWhereNoSocketIsOpen) {
   link.Port = 1;
-  link.SmartConnect = true;
-  link._httpPort = client.server.Port();
   Enter();
+  client.Run(60);
+  EXPECT_TRUE(link.IsLogged()) << "a silent minute changes nothing";
   link.SendCommandString(RQ_RP::ZONE_LOBBY, RQ_RP::RQ_ANNULER, {});
   ASSERT_TRUE(Hear("annulationOK"));
   client.server.faults.Next(server::Fault::LoseSession, "fight/annulerPartie");

@@ -156,11 +156,30 @@ TEST_F(SocialLink, EveryWayInEnds) {
   EXPECT_EQ(member.Take().size(), 1u);
 
   link.TCPPort = link.BlueboxPort = 1;
-  link.ConnectToSmartfox();
-  ASSERT_TRUE(StepUntil([&] { return !member.lines.empty(); }));
-  EXPECT_TRUE(member.Take()[0].starts_with("not in : ")) << "nobody is there";
-  client.Run(1);
-  EXPECT_TRUE(member.lines.empty());
+  for (const char* host : {"127.0.0.1", ""}) {
+    link.Host = host;
+    link.ConnectToSmartfox();
+    ASSERT_TRUE(StepUntil([&] { return !member.lines.empty(); }));
+    EXPECT_TRUE(member.Take()[0].starts_with("not in : ")) << "nobody is at " << host;
+    client.Run(1);
+    EXPECT_TRUE(member.lines.empty());
+  }
+}
+
+TEST_F(SocialLink, StaysAliveOverItsSocketAndOverHttp) {
+  for (int port : {link.TCPPort, 1}) {
+    SCOPED_TRACE(port);
+    link.TCPPort = port;
+    link.ConnectToSmartfox();
+    ASSERT_TRUE(StepUntil([&] { return link.GetTeamMembersCount() > 0; }));
+    client.server.Calls();
+    client.Run(45);
+    EXPECT_EQ(client.server.Calls(), (Lines{"social/ping", "social/ping"}));
+    EXPECT_TRUE(link.IsLogged());
+    client.server.faults.Next(server::Fault::Refuse, "social/ping");
+    client.Run(30);
+    EXPECT_EQ(member.Take(), (Lines{"in AshvarKradel_Social", "lost: a notice"}));
+  }
 }
 
 Value LoggedIn(const char* zone) {

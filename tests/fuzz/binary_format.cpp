@@ -39,7 +39,7 @@ static std::vector<std::string> Seeds() {
   std::string message = Serializer().Encode(many);
   std::string encrypted{4, 0, char(253)};
   return {message, Serializer::Compress(message), encrypted + Encipher(message, kKey),
-          Serializer().Encode(shared)};
+          Serializer().Encode(shared), EngineObjects()};
 }
 
 extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {

@@ -1,21 +1,31 @@
+#include "data/contents/get_data_response_data.hpp"
+#include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "engine/base/log.hpp"
 #include "engine/base/xml.hpp"
 #include "networking/auth/login_requests.hpp"
-#include "networking/auth/shared_object.hpp"
 #include "seeds.hpp"
 
-using namespace AshvarKradel::Networking;
-using namespace std::string_literals;
+using namespace AshvarKradel;
 
-static const std::string kSavedLogin =
-    "\0\xbf\0\0\0\x34TCSO\x04\0\0\0\0\0\0\x05"s
-    "cache\0\0\0\x03"s
-    "\x0buuid2\x06\x0bguest\0\x0f"s
-    "autoLog\x06\x0dmobile\0"s;
+static const char* const kStartUp = R"({"time":1700000000,"internet_check":{},
+  "player":{"id":1,"network":["mobile"],"diceSaverModeFinishTime":9,"xpInfos":{},"energyInfos":{"pe_regen":9}},
+  "ligue_player":{"season":{"id":1,"maitre_is_open":false,"debut":0,"fin":9,"money_time":0,"shouldFinish":0}},
+  "cartes":{"1":{"id":1,"sponsors":{},"classe":{},"race":{},"capacites":[{"activation":[1],"script_effet":{}}]}},
+  "groupes":{"10":{"1":[1]}},"cartes_player":{"5":{"id":5,"items":[{"id":3,"slot":2}]}},"cartes_display":[1],
+  "decks":{"decks":{"1":{"card_slots":[1]}}},"items_level_multipliers":{"1":"1.5"},
+  "capas":{"1":{}},"cadres":[{}],"boosters":[{}],"ligues":{"1":{"reward":{}}},"items_card_slots_schema":{"1":1},
+  "daily":{"dailyRewards":{"daily":{"type":"cash","amount":1}}},
+  "cache_reset_timestamps":[{"timestamp":9}],"tutorial":{"objectives":{"1":{}},"completed":[1]}})";
+
+static const char* const kMainMenu =
+    R"({"wonGamesCount":1,"achatGemme":{"1":2},"booster_en_cours":{"status":9},
+  "banniereInfos":{"bannieres":[{"type_callback":"internalCall","internalCall":["a"],"fin_time":9}]},
+  "lvl_up":{"xpInfos":{},"energyInfos":{},"rewards":[{"type":"cash","amount":1}]},"survival":{"rewards":[{}]},
+  "ligue":{"moved":true,"status":8,"endSeason":{"reward":{"type":"booster","value":1,"status":5}}}})";
 
 extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
   PlantSeeds(*count, *arguments,
-             {kSavedLogin, "<?xml version='1.0'?><a><strings><t key='k'>x &amp; y</t></strings></a>",
+             {kStartUp, kMainMenu, "<?xml version='1.0'?><a><strings><t key='k'>x &amp; y</t></strings></a>",
               R"({"success":true,"uuid":7,"login_pass":null,"analytics":{},"mobile_min_version":"1"})",
               R"({"fatal":1,"session_lost":1})", R"({"error":{"type":"message","text":"no"}})"});
   engine::PrintLog(false);
@@ -23,11 +33,18 @@ extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
 }
 
 // A reply may be refused as unreadable, and nothing else may come of it.
-extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
-  SharedObjectParser::Parse({data, size});
-  engine::ParseXml({data, size});
-  gateway::GatewayResponse<Authentication::AuthenticationResponseData> response;
-  bool readable = engine::Guard("reply", [&] { response.Read({data, size}); });
+template <class Record>
+static void Read(const std::string& body) {
+  Networking::gateway::GatewayResponse<Record> response;
+  bool readable = engine::Guard("reply", [&] { response.Read(body); });
   if (readable && response.Success && !response.Data) __builtin_trap();
+}
+
+extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
+  std::string body(data, size);
+  engine::ParseXml(body);
+  Read<Networking::Authentication::AuthenticationResponseData>(body);
+  Read<Contents::GetDataResponseData>(body);
+  Read<Data::RetrieveMainMenuPlayerDataResponseData>(body);
   return 0;
 }

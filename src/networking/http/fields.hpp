@@ -55,7 +55,7 @@ class Field {
   template <class T>
   static void Read(const engine::Value& value, Strays strays, std::optional<T>& optional) {
     optional.reset();
-    if (value.IsTable()) Read(value, strays, optional.emplace());
+    if (value.IsTable()) Read(value, strays, optional.emplace(T()));
   }
   template <class T>
   static void Read(const engine::Value& value, Strays strays, std::vector<T>& list) {

@@ -190,6 +190,17 @@ Value Reply(const char* cmd) {
   return Value::Table({{"notice", "extension"}, {"cmd", cmd}, {"params", Value::Table()}});
 }
 
+TEST_F(SocialLink, ALinkThatTheServerGivesUpClosesItsSocket) {
+  auto& other = *client.Add<Sfs2XService>();
+  static_cast<SocialServerSettings&>(other) = link;
+  link.ConnectToSmartfox();
+  other.ConnectToSmartfox();
+  ASSERT_TRUE(StepUntil([&] { return link.GetTeamMembersCount() == 2; }));
+  auto kept = other.GetSmartfox();
+  other.OnExtensionResponse(Reply("RP_RECONNECTION_FAIL"));
+  EXPECT_TRUE(StepUntil([&] { return link.GetTeamMembersCount() == 1; }));
+}
+
 TEST_F(SocialLink, AsksASilentServerWhetherItIsThere) {
   LinkPeer server;
   bool answers = true;

@@ -55,10 +55,15 @@ int DynamicTextState::NumberOfInputsInText(const std::string& text) {
   return int(std::min(std::ranges::count(text, '{'), std::ranges::count(text, '}')));
 }
 
+// An ordinary word is none: there is a VALUE in "EVALUER", and in some players' names.
+static bool IsExpression(const std::string& token) {
+  return (token.starts_with('[') || token.starts_with('(')) && token.find("VALUE") != token.npos;
+}
+
 std::string DynamicTextState::ParseText(std::string text) const {
   auto variable = size_t(NumberOfInputsInText(text));
   for (const std::string& token : ParseTextWithBraces(text)) {
-    if (token.find("VALUE") != token.npos)
+    if (IsExpression(token))
       text = ExtString::ReplaceAll(text, token, ValueOf(token, variable));
     else if (auto* value = FindWord(token))
       text = ExtString::ReplaceAll(text, token, *value);
@@ -66,14 +71,12 @@ std::string DynamicTextState::ParseText(std::string text) const {
   return text;
 }
 
-// An expression that can't be computed vanishes. An ordinary word stays: there is a VALUE in "EVALUER", and
-// in some players' names.
+// An expression that can't be computed vanishes.
 std::string DynamicTextState::ValueOf(const std::string& token, size_t variable) const {
   std::optional<int32_t> value;
   if (variable < _textVariables.size() && _textVariables[variable])
     value = CalculateValueFromStringValue(token, *_textVariables[variable]);
-  if (value) return std::to_string(*value);
-  return token.starts_with('[') ? "" : token;
+  return value ? std::to_string(*value) : "";
 }
 
 std::optional<int32_t> DynamicTextState::CalculateValueFromStringValue(std::string textToCompute,

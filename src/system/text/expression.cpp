@@ -47,11 +47,13 @@ class Reader {
       if (Take('*'))
         value *= Factor();
       else if (Take('/'))
-        value /= Factor();
+        value = Quotient(value, Factor());
       else
         return value;
     }
   }
+
+  static double Quotient(double value, double divisor) { return divisor == 0 ? NAN : value / divisor; }
 
   double Factor() {
     if (_depth == kDeepest) return NAN;

@@ -137,20 +137,17 @@ void TextParser::InitializeMessengerHub() {
   if (_messengerHub) _messengerHub->Subscribe<MessageLanguageChange>(this, &TextParser::UpdateText);
 }
 
-// A text that can't be seen follows when it is seen again. What others have written into the field stays.
+// What others have written into the field stays.
 void TextParser::UpdateText(const MessageLanguageChange&) {
   if (State().IsKeyInvalid() || !State().IsShown()) return;
   State().ResetHasTextBeenLoaded();
-  if (IsRunning())
-    LoadText();
-  else
-    _hasToFollowLanguage = true;
+  LoadText();
 }
 
 void TextParser::OnEnable() {
-  if (!_startHasADynamicText) Initialize();
-  if (!_startHasADynamicText || _hasToFollowLanguage) LoadText();
-  _hasToFollowLanguage = false;
+  if (_startHasADynamicText) return;
+  Initialize();
+  LoadText();
 }
 
 void TextParser::OnFirstFrame() {

@@ -72,7 +72,7 @@ class TextParser final : public engine::Component {
 
   std::unique_ptr<TextState> _actualState;
   engine::Ref<zolvek::system::MessageHub> _messengerHub;  // the one it listens to
-  bool _hasBeenInitialized = false, _hasToFollowLanguage = false;
+  bool _hasBeenInitialized = false;
   TextVariables _textVariables;
 };
 

@@ -79,6 +79,7 @@ TEST_F(Texts, ShowWhatTheirMarkupMeans) {
            Case{Dynamic, "+[VALUE*2]", {"5"}, "+10"},
            Case{Dynamic, "[VALUE/3] [VALUE-12] [VALUE]", {"10"}, "3 -2 10"},
            Case{Dynamic, "[(VALUE + 3) * -2 / 4]", {"4"}, "-3"},
+           Case{Dynamic, "(VALUE*2)", {"4"}, "8"},
            Case{Dynamic, "[VALUE*0.29]", {"100"}, "29"},
            Case{Dynamic, "a[VALUE*2]b", {}, "ab"},
            Case{Dynamic, "[value*2]", {"5"}, "[value*2]"},
@@ -86,7 +87,8 @@ TEST_F(Texts, ShowWhatTheirMarkupMeans) {
            Case{Dynamic, "a[VALUE/0]b[VALUE*99999999999]c[VALUE+]", {"5"}, "abc"},
            Case{Dynamic, "]} {0} [", {"x"}, "]} x ["},
            Case{Dynamic, "Ajouter {0} ?", {"EVALUE[}{"}, "Ajouter EVALUE[}{ ?"},
-           Case{Dynamic, "EVALUER", {}, "EVALUER"},
+           Case{Dynamic, "EVALUER {0} fois", {"5"}, "EVALUER 5 fois"},
+           Case{Dynamic, "a[VALUE/(1/0)]b", {"5"}, "ab"},
            Case{Dynamic, "[" + std::string(100'000, '(') + "VALUE]", {"5"}, ""},
        }) {
     TextParser* parser = parsers[c.kind];
@@ -103,6 +105,7 @@ TEST_F(Texts, KeysAreOnlyReplacedByOnesThatSaySomething) {
   parser->ChangeKey("_LOST", "Perdu");
   EXPECT_EQ(log.Count("key state null ?"), 1);
   parser->Build();
+  parser->ChangeKey(parser->GetKey());  // the same one, but it was never shown
   parser->ChangeKey("", "");
   parser->ChangeKey(ServerKey{"_KEY_WITHOUT_TEXT", ""});
   parser->LoadText();
@@ -137,9 +140,10 @@ TEST_F(Texts, FollowTheLanguage) {
   EXPECT_EQ(Shown(greeting), "Hello Alwen");
   EXPECT_EQ(name->GetText(), "Corvin");
   EXPECT_EQ(Shown(withoutKey), "Corvin");
-  EXPECT_EQ(Shown(hidden), "Bonjour Jorn");
-  hidden->Owner()->SetActive(true);
   EXPECT_EQ(Shown(hidden), "Hello Jorn");
+  hidden->SetHardText("Corvin");  // a screen is filled before it opens
+  hidden->Owner()->SetActive(true);
+  EXPECT_EQ(Shown(hidden), "Corvin");
 }
 
 }  // namespace

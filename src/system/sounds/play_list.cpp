@@ -61,7 +61,8 @@ engine::Routine PlayList::LoopSequence() {
   do {
     co_await engine::NextFrame();
   } while (!_timerPlaylist.IsFinished(true));
-  PlaySequence(_loopIndex, _savedEndTime);
+  // The audio clock runs on while the game stands still. The passes that were missed are not made up for.
+  PlaySequence(_loopIndex, std::max(_savedEndTime, engine::AudioMixer::Current().Time()));
 }
 
 void PlayList::StopWithFade() {

@@ -126,6 +126,15 @@ TEST_F(SoundPlayer, APlaylistRepeatsWithoutAGapUntilItIsStopped) {
   EXPECT_EQ(Listen(10), (Words{"music 12.1"}));
 }
 
+TEST_F(SoundPlayer, APlaylistDoesNotPlayOverItselfAfterTheGameStoodStill) {
+  Kind(kMusic)._totalCombinedSound = 2;
+  player->PlayPlaylist(&List({kMusic}, 0));
+  Now().timeScale = 0;
+  Listen(20);
+  Now().timeScale = 1;
+  EXPECT_EQ(Listen(6).size(), 1u);
+}
+
 TEST_F(SoundPlayer, ANewPlaylistFadesTheOldOneOut) {
   auto &old = List({kMusic}, 0), &next = List({kIntro}, 0);
   player->PlayPlaylist(&old);

@@ -11,7 +11,9 @@ AsyncPicture::~AsyncPicture() {
   if (cachedImage) cachedImage->Free();
 }
 
+// On a screen that was filled while it was hidden, the request has come first.
 void AsyncPicture::OnCreate() {
+  if (_wasAsked) return;
   Shown()->SetEnabled(HasPicture());
   if (!HasPicture()) ShowBackground(true);
 }
@@ -27,11 +29,19 @@ void AsyncPicture::SetImageWithoutShowingIt(const Name& categoryName, const Name
   Load(categoryName, fileName, version, format, {}, customURL, false);
 }
 
+std::shared_ptr<engine::Texture> AsyncPicture::GetImage(const std::string& categoryName,
+                                                        const std::string& imageID, int version,
+                                                        const std::string& customURL) {
+  ImageManager* images = ImageManager::GetInstance();
+  return images ? images->GetImage(categoryName, imageID, version, customURL) : nullptr;
+}
+
 // A picture that is given back and taken again in one frame stays in memory.
 void AsyncPicture::Load(const Name& categoryName, const Name& fileName, int version,
                         const std::string& format, AsyncImageCallback callback, const std::string& customURL,
                         bool show) {
   Free();
+  _wasAsked = true;
   Shown()->SetEnabled(false);
   if (!categoryName || !fileName) return;
   _holdsPicture = true;
@@ -39,23 +49,28 @@ void AsyncPicture::Load(const Name& categoryName, const Name& fileName, int vers
   if (!images) return ShowBackground(true);
   cachedImage = images->GetCategory(*categoryName)
                     .GetCachedImage(image_names::WithEnding(*fileName, format), version, customURL);
-  routineLoadImage = StartRoutine(WaitForImage(std::move(callback), show));
+  if (cachedImage->IsLoading())
+    routineLoadImage = StartRoutine(WaitForImage(std::move(callback), show));
+  else
+    EndLoad(callback, show, false);
 }
 
 engine::Routine AsyncPicture::WaitForImage(AsyncImageCallback callback, bool show) {
-  bool waits = cachedImage->IsLoading();
-  if (waits) ShowBackground(true);
+  ShowBackground(true);
   while (cachedImage && cachedImage->IsLoading()) co_await engine::NextFrame();
+  EndLoad(callback, show, true);
+}
+
+void AsyncPicture::EndLoad(const AsyncImageCallback& callback, bool show, bool fadeIn) {
   if (!cachedImage || !cachedImage->IsLoaded()) {
     Free();
-    OnFailure(callback);
-    co_return;
+    return OnFailure(callback);
   }
   std::shared_ptr<engine::Texture> texture = cachedImage->GetImage();
   ShowBackground(false);
   Put(texture);
   Show(show);
-  if (waits) _fade = StartRoutine(FadeIn());
+  if (fadeIn) _fade = StartRoutine(FadeIn());
   callback(texture->Width(), texture->Height());
 }
 

@@ -30,6 +30,10 @@ class AsyncPicture : public engine::Component {
                                 const std::string& format = "png", const std::string& customURL = {});
   void Free();  // gives the picture back, and shows nothing
   engine::Ref<CachedImage> GetCachedImage() const { return cachedImage; }
+  // Any picture that is in memory; it stays there for good. Null while it loads.
+  static std::shared_ptr<engine::Texture> GetImage(const std::string& categoryName,
+                                                   const std::string& imageID, int version,
+                                                   const std::string& customURL = {});
 
   void OnCreate() override;
 
@@ -44,9 +48,11 @@ class AsyncPicture : public engine::Component {
   void Load(const Name& categoryName, const Name& fileName, int version, const std::string& format,
             AsyncImageCallback callback, const std::string& customURL, bool show);
   engine::Routine WaitForImage(AsyncImageCallback callback, bool show);
+  void EndLoad(const AsyncImageCallback& callback, bool show, bool fadeIn);
   engine::Routine FadeIn();
   void ShowBackground(bool show);
 
+  bool _wasAsked = false;
   bool _holdsPicture = false;            // from its request on
   engine::Ref<CachedImage> cachedImage;  // a reset may take it away
   engine::RoutineHandle routineLoadImage, _fade;

@@ -1,6 +1,7 @@
 #include "system/images/cached_image.hpp"
 
 #include "engine/base/log.hpp"
+#include "engine/storage/files.hpp"
 #include "system/images/cached_image_thread_loader.hpp"
 #include "system/images/image_manager.hpp"
 #include "system/images/image_utils.hpp"
@@ -42,6 +43,18 @@ std::shared_ptr<engine::Texture> CachedImage::GetImageReadable() {
 
 void CachedImage::Trim() {
   if (auto source = GetImage()) image = ImageUtils::CreateTrimed(*source);
+}
+
+engine::Routine CachedImage::StartLoadRequest() {
+  auto request = CachedImageThreadLoader::SendRequest(GetNetworkURL(), false);
+  co_await request;
+  EndLoad(CachedImageThreadLoader::PictureOf(*request));
+  if (rawImage) category.GetManager().SetImageVersion(category.GetCategoryName(), fileName, version);
+}
+
+bool CachedImage::ForceSave(const std::string& datas) {
+  auto path = GetLocalURL();
+  return path && engine::files::Replace(*path, datas);
 }
 
 void CachedImage::Free() {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/render/texture.hpp"
+#include "engine/routine/routine.hpp"
 
 class CachedImageThreadLoader;
 class CategoryImage;
@@ -26,6 +27,10 @@ class CachedImage : public engine::Object {
   std::shared_ptr<engine::Texture> GetImage();          // null, with an error in the log, while there is none
   std::shared_ptr<engine::Texture> GetImageReadable();  // a copy
   void Trim();
+
+  // Both go past the queue of loads.
+  engine::Routine StartLoadRequest();        // downloads it and notes its version, but stores nothing
+  bool ForceSave(const std::string& datas);  // as its file; false when that can't be written
 
   void InternalIncrementReferences() { ++refCounts; }
   void Free();   // gives one reference back

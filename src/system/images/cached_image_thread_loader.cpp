@@ -2,6 +2,7 @@
 
 #include "engine/base/log.hpp"
 #include "engine/storage/files.hpp"
+#include "extension/runtime/ext_string.hpp"
 #include "system/images/image_manager.hpp"
 #include "system/images/image_utils.hpp"
 
@@ -49,11 +50,10 @@ engine::Routine CachedImageThreadLoader::OnMainThread() {
   std::shared_ptr<engine::HttpTransfer> request;
   if (picture->data.empty()) {
     currentLoadingState = LOAD_FROM_WEB;
-    request = SendRequest();
+    request = SendRequest(_networkURL, _manager->autoTrim);
     while (!request->IsDone()) co_await engine::NextFrame();
     currentLoadingState = LOAD_FROM_WEB_FINISHED;
-    picture = request->Status() == 200 ? std::static_pointer_cast<Pixels>(request->Read()) : nullptr;
-    if (picture && picture->data.empty()) picture = nullptr;
+    picture = PictureOf(*request);
   }
 
   while (picture && !_manager->HasRoomInFrame(*picture)) co_await engine::NextFrame();
@@ -65,12 +65,18 @@ engine::Routine CachedImageThreadLoader::OnMainThread() {
   currentLoadingState = DONE;
 }
 
-std::shared_ptr<engine::HttpTransfer> CachedImageThreadLoader::SendRequest() const {
-  engine::HttpRequest request{.url = _networkURL, .timeout = kLongestDownload};
-  request.read = [trim = _manager->autoTrim](const std::string& body) {
-    return std::make_shared<Pixels>(Decode(body, trim));
-  };
+// The names of pictures may have blanks; addresses may not.
+std::shared_ptr<engine::HttpTransfer> CachedImageThreadLoader::SendRequest(const std::string& url,
+                                                                           bool trim) {
+  using zolvek::extension::runtime::ExtString::ReplaceAll;
+  engine::HttpRequest request{.url = ReplaceAll(url, " ", "%20"), .timeout = kLongestDownload};
+  request.read = [trim](const std::string& body) { return std::make_shared<Pixels>(Decode(body, trim)); };
   return engine::http::Send(std::move(request));
+}
+
+std::shared_ptr<Pixels> CachedImageThreadLoader::PictureOf(const engine::HttpTransfer& request) {
+  auto picture = std::static_pointer_cast<Pixels>(request.Read());
+  return request.Status() == 200 && picture && !picture->data.empty() ? picture : nullptr;
 }
 
 std::shared_ptr<engine::WorkerTask> CachedImageThreadLoader::StoreImageInHardDisk(std::string rawImage) {

@@ -32,8 +32,11 @@ class CachedImageThreadLoader : public ZKAsyncTask {
   engine::Routine OnMainThread() override;
   void OnAbort() override;
 
+  static std::shared_ptr<engine::HttpTransfer> SendRequest(const std::string& url, bool trim);
+  static std::shared_ptr<engine::Pixels> PictureOf(
+      const engine::HttpTransfer& request);  // null: it brought none
+
  private:
-  std::shared_ptr<engine::HttpTransfer> SendRequest() const;
   std::shared_ptr<engine::WorkerTask> StoreImageInHardDisk(std::string rawImage);
 
   engine::Ref<ImageManager> _manager;

@@ -97,6 +97,31 @@ TEST_F(PicturesOnScreen, TheDefaultPictureStandsInForOneThatIsMissing) {
   EXPECT_TRUE(sprite->ImageComponent()->IsEnabled());
 }
 
+TEST_F(PicturesOnScreen, AreLoadedWhileTheirScreenIsHidden) {
+  for (bool isThere : {true, false}) {
+    if (!isThere) Serve(RawServer::Reply(404, ""));
+    page->SetActive(false);
+    AsyncSprite* sprite = MakeAsyncSprite(page);
+    sprite->loadingBackground = page->AddChild("spinner");
+    sprite->SetImage("shibi", isThere ? "1.png" : "2.png");
+    run->Settle();
+    page->SetActive(true);
+    EXPECT_EQ(sprite->ImageComponent()->IsEnabled(), isThere);
+    EXPECT_FALSE(sprite->loadingBackground->IsActive());
+  }
+}
+
+TEST_F(PicturesOnScreen, WhoHearsOfOneMayAskForTheNext) {
+  AsyncSprite* sprite = MakeAsyncSprite(page);
+  sprite->SetImage("shibi", "1.png");
+  run->Settle();
+  auto askForNext = [&](int, int) { sprite->SetImage("shibi", "2.png", 1, "png", Note("2")); };
+  sprite->SetImage("shibi", "1.png", 1, "png", {page, askForNext});
+  sprite->SetImage("shibi", "3.png", 1, "png", Note("3"));
+  run->Settle();
+  EXPECT_EQ(shown, "3 3x2 ");
+}
+
 TEST_F(PicturesOnScreen, AResetTakesThemAwayAndTheyCanBeAskedForAgain) {
   AsyncSprite* sprite = MakeAsyncSprite(page);
   auto now = engine::DateTime::FromUnixSeconds(1e9);

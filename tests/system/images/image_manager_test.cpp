@@ -231,11 +231,25 @@ TEST_F(RemotePictures, TheLocalServerHasOneForEveryName) {
   Run client(game.Url() + "pictures");
   std::vector<engine::Ref<CachedImage>> images;
   for (const char* category : {"leagues", "maquette", "", "a/b"})
-    for (const char* file : {"12", "0.png", "\u00e9t\u00e9"}) images.push_back(client.Ask(file, 1, category));
+    for (const char* file : {"12", "0.png", "old town.png", "\u00e9t\u00e9"})
+      images.push_back(client.Ask(file, 1, category));
   for (auto& image : images) {
     ASSERT_TRUE(StepUntil([&] { return !image->IsLoading(); }));
     EXPECT_TRUE(image->IsLoaded()) << image->GetNetworkURL();
   }
+}
+
+TEST_F(RemotePictures, CanBeFetchedAndSavedPastTheQueue) {
+  Start();
+  run->images->SetMaxThreads(0);
+  CachedImage* image = run->Ask("1.png", 2);
+  run->images->StartRoutine(image->StartLoadRequest());
+  ASSERT_TRUE(StepUntil([&] { return image->IsLoaded(); }));
+  EXPECT_EQ(run->images->GetImageVersion("shibi", "1.png"), 2);
+  EXPECT_FALSE(engine::files::Exists(Stored("shibi/1.png")));
+  EXPECT_TRUE(image->ForceSave("bytes"));
+  EXPECT_EQ(engine::files::Read(Stored("shibi/1.png")), "bytes");
+  EXPECT_FALSE(run->Ask("1.png", 1, "..")->ForceSave("bytes"));
 }
 
 TEST_F(RemotePictures, CanBeLoadedBeforehand) {

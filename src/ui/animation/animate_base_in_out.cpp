@@ -28,6 +28,7 @@ void AnimateBaseInOut::AnimateIn(bool autoOut) {
   _chrono.StartChrono(_timeAnimationIn);
   SetEnabled(true);
   _isAnimatingIn = true;
+  _isAnimatingOut = false;  // a way out may have run out of time unseen
 }
 
 void AnimateBaseInOut::AnimateOut() {

@@ -41,6 +41,14 @@ void NotificationsService::OnStart() {
                                                  &NotificationsService::TryToLinkAccountAndPushOnServer);
 }
 
+void NotificationsService::OnStop() {
+  zolvek::system::Get<Texts::IClientTextService>()->OnLanguageCodeChange().Remove(
+      this, &NotificationsService::ReloadLocalNotifications);
+  _dataService->OnDataReceived.Remove(this, &NotificationsService::OnDataReceived);
+  _notificationSystem->OnPushTokenReceived().Remove(this,
+                                                    &NotificationsService::TryToLinkAccountAndPushOnServer);
+}
+
 // The delays of the list count from the moment in which the player leaves.
 void NotificationsService::OnPause(bool paused) {
   if (!_notificationSystem) return;
@@ -98,6 +106,7 @@ void NotificationsService::TryToLinkAccountAndPushOnServer(const std::string& /*
 
 // Needs an address, which comes with the start-up data, and a token, which comes from the phone.
 void NotificationsService::TryToLinkPlayerAndPushOnServer() {
+  engine::LogWarning("[NotificationService] Try to link the player and the phone");
   if (_urlRegisterForPushNotif.empty()) return;
   _notificationToken = _notificationSystem->PlayerTokenForPush();
   if (_notificationToken.empty() || !_localPlayer) return;

@@ -40,7 +40,7 @@ class NotificationsService : public engine::Component, public IService, public I
 
   void OnInitialize() override;
   void OnStart() override;
-  void OnStop() override {}
+  void OnStop() override;
   void OnPause(bool paused) override;
 
  private:

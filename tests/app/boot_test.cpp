@@ -1,9 +1,11 @@
 #include "app/boot/game_loader.hpp"
 
+#include <algorithm>
 #include <chrono>
 #include <thread>
 
 #include "app/features.hpp"
+#include "data/variables/i_remote_variable_service.hpp"
 #include "engine/ui/button.hpp"
 #include "engine/ui/text.hpp"
 #include "login/authentication_controller.hpp"
@@ -85,12 +87,12 @@ TEST(Boot, LeadsToTheLogin) {
 TEST(Boot, GetsOverWhateverAServerDoes) {
   for (const std::string& call : kRoad)
     for (Fault fault : {Fault::Cut, Fault::Refuse, Fault::LoseSession, Fault::Garbage}) {
+      if (call == kTexts && fault == Fault::LoseSession) continue;  // a page has no session
       SCOPED_TRACE(call + " has fault " + std::to_string(int(fault)));
       Client client;
-      client.server.faults.Next(fault, call);
+      client.server.faults.Next(fault, call, 3);
       ASSERT_TRUE(client.GoToLogin());
-      Calls calls = client.server.Calls();
-      EXPECT_GE(std::count(calls.begin(), calls.end(), call), 1);
+      EXPECT_EQ(std::ranges::count(client.server.Calls(), call), 4);
     }
 }
 
@@ -131,6 +133,37 @@ TEST(Boot, WaitsSilentlyForTheEndOfAMaintenance) {
             (Calls{kReach, kMaintenance, kMaintenance, kMaintenance, kMaintenance, kVariables, kTexts}));
   EXPECT_GE(engine::Now().time, 15);
   EXPECT_LT(engine::Now().time, 17);
+}
+
+// Every refresh is over at once, and has brought nothing.
+struct HopelessVariables : engine::Object, AshvarKradel::Data::IRemoteVariableService {
+  struct Failure : AshvarKradel::Data::IRetrieveRemoteVariablesOperation {
+    engine::ValueTable none;
+    bool KeepWaiting() override { return false; }
+    bool Success() const override { return false; }
+    const engine::ValueTable& RemoteVariables() const override { return none; }
+  };
+  engine::Event<> reloaded;
+  engine::ValueTable none;
+  std::vector<long> askedInFrames;
+
+  engine::Event<>& OnVariablesReloaded() override { return reloaded; }
+  const engine::ValueTable& Variables() const override { return none; }
+  std::shared_ptr<AshvarKradel::Data::IRetrieveRemoteVariablesOperation> Refresh() override {
+    askedInFrames.push_back(engine::Now().frame);
+    return std::make_shared<Failure>();
+  }
+};
+
+TEST(Boot, AsksForTheVariablesOnceInAFrameAtMost) {
+  Client client;
+  client.server.faults.Next(Fault::Refuse, kReach);
+  ASSERT_TRUE(StepUntil([&] { return client.Retry(); }));
+  HopelessVariables variables;
+  zolvek::system::Register<AshvarKradel::Data::IRemoteVariableService>(&variables);
+  client.Retry()->Click();
+  ASSERT_TRUE(StepUntil([&] { return variables.askedInFrames.size() >= 3; }));
+  EXPECT_EQ(std::ranges::adjacent_find(variables.askedInFrames), variables.askedInFrames.end());
 }
 
 TEST(Boot, GoesOnWithoutTexts) {

@@ -120,6 +120,25 @@ TEST_F(Contexts, ASceneThatGoesWhileItPreparesIsNotWaitedFor) {
   EXPECT_EQ(world.Trace(), (Words{"a initializes", "a starts", "next initializes", "next starts"}));
 }
 
+TEST_F(Contexts, ASceneIsReadyWithTheFirstOfThoseWhoPrepareIt) {
+  bool quick = true, slow = false;
+  TypedScene& both = world.Scene("both", [&](engine::SceneBuilder& scene) {
+    engine::SceneObject* object = scene.Add("both");
+    auto* preparer = object->Add<ScenePreparer>();
+    for (bool* finish : {&slow, &quick}) {
+      auto* preparation = object->Add<SlowPreparation>();
+      preparation->_finish = finish, preparation->_preparer = preparer;
+    }
+  });
+  world.Launch(world.Context("first", {{&both, &world.Scene("a")}}));
+  world.Run();
+  EXPECT_EQ(world.Trace(), (Words{"a initializes", "a starts"}));
+  slow = true;  // says so when the group has long started
+  world.Run();
+  EXPECT_EQ(world.Trace(), Words());
+  EXPECT_EQ(world.log.Count("E "), 0);
+}
+
 struct BrokenScreen : TracedScreen {
   void OnInitialize() override { throw std::runtime_error("a broken screen"); }
 };

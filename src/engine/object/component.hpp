@@ -77,7 +77,6 @@ class Component : public Object {
   friend class Engine;
   friend class SceneObject;
   friend class CallbackList;
-  friend struct ComponentAccess;
 
   SceneObject* _owner = nullptr;
   uint32_t _overrides = 0;

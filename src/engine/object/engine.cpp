@@ -301,6 +301,14 @@ std::shared_ptr<SceneOperation> Engine::Load(const std::string& path) {
   return operation;
 }
 
+// Half a scene must not come to life.
+static void Empty(SceneObject* root) {
+  for (SceneObject* object : root->Children()) {
+    object->SetActive(false);
+    Destroy(object);
+  }
+}
+
 void Engine::BuildScenes() {
   for (size_t i = 0; i < _operations.size(); ++i) {
     auto operation = _operations[i];
@@ -311,7 +319,7 @@ void Engine::BuildScenes() {
       LogError("There is no scene " + scene->path);
     } else {
       SceneBuilder builder(scene->root.get());
-      Guard("scene " + scene->path, [&] { recipe->second.build(builder); });
+      if (!Guard("scene " + scene->path, [&] { recipe->second.build(builder); })) Empty(scene->root.get());
     }
     operation->_progress = 0.9f;
   }

@@ -242,7 +242,9 @@ void SceneObject::StretchInto(SceneObject* parent) {
 // ---- free functions
 
 void Destroy(SceneObject* object) {
-  if (object) Engine::Current()._doomedObjects.push_back(object);
+  if (!object) return;
+  object->Change(object->_leaving, true);
+  Engine::Current()._doomedObjects.push_back(object);
 }
 void Destroy(Component* component) {
   if (component) Engine::Current()._doomedComponents.push_back(component);

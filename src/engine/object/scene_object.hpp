@@ -33,6 +33,7 @@ class SceneObject final : public Object {
   bool IsActive() const { return _activeSelf; }
   bool IsActiveInTree() const { return _activeInTree; }
   void SetActive(bool active);
+  bool IsShown() const { return _activeSelf && !_leaving; }  // active, and not about to be destroyed
 
   int LayerNumber() const { return _layerNumber; }  // 0 to 31, for physics
   void SetLayerNumber(int number) { _layerNumber = number; }
@@ -114,7 +115,7 @@ class SceneObject final : public Object {
 
  private:
   friend class Engine;
-  friend struct SceneObjectAccess;
+  friend void Destroy(SceneObject*);
   SceneObject(std::string_view name, SceneObject* parent, SceneHandle scene);
   Component* Attach(std::unique_ptr<Component> component, uint32_t overrides);
   std::vector<SceneObject*>& Siblings() const { return _parent->_children; }
@@ -128,7 +129,7 @@ class SceneObject final : public Object {
   SceneObject* _parent = nullptr;  // the scene's own root object above its roots
   std::vector<SceneObject*> _children;
   std::vector<std::unique_ptr<Component>> _components;
-  bool _activeSelf = true, _activeInTree = false, _doomed = false, _static = false;
+  bool _activeSelf = true, _activeInTree = false, _leaving = false, _doomed = false, _static = false;
   int _layerNumber = 0;
   Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _position, _sizeDelta{100, 100};
   Vector3 _scale{1, 1, 1}, _angles;
@@ -140,7 +141,8 @@ T* Component::Get() const {
   return _owner->Get<T>();
 }
 
-// At the end of the frame; until then the object still counts as a child.
+// At the end of the frame; until then the object still counts as a child. It is no longer laid out, drawn or
+// tapped, so a list that is filled anew never shows its old rows beside the new ones.
 void Destroy(SceneObject* object);
 void Destroy(Component* component);  // this component only
 // The object moves out of its scene and survives its unloading.

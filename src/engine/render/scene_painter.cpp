@@ -35,7 +35,7 @@ static bool IsOutside(const Painter& painter, Vector2 size) {
 }
 
 static void Paint(const SceneObject& object, Painter& painter, const Affine& parentToPixels) {
-  if (!object.IsActive()) return;
+  if (!object.IsShown()) return;
   Affine toPixels = parentToPixels * object.LocalToParent();
   Rect rect = object.LocalRect();
   Clip clip = painter.clip;

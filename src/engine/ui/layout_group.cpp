@@ -16,7 +16,7 @@ std::vector<SceneObject*> LayoutGroup::Arranged() const {
   std::vector<SceneObject*> arranged;
   for (SceneObject* child : Owner()->Children()) {
     auto* element = child->Get<LayoutElement>();
-    if (child->IsActive() && !(element && element->IsIgnored())) arranged.push_back(child);
+    if (child->IsShown() && !(element && element->IsIgnored())) arranged.push_back(child);
   }
   return arranged;
 }

@@ -46,6 +46,35 @@ TEST_F(Life, CallbacksOfOneFrameComeInOrder) {
   EXPECT_EQ(Heard(), (Words{"a update", "a late", "draw", "a disable", "a destroy"}));
 }
 
+struct Busy : Speaker {
+  Routine Work() {
+    co_await NextFrame();
+    Say("routine");
+    Owner()->AddWith<Speaker>([](Speaker& made) { made.name = "made"; });
+    co_await EndOfFrame();
+    Say("end of frame");
+    Destroy(this);
+  }
+  void OnLayout() override { Say("layout"); }
+};
+
+TEST_F(Life, AFrameTakesItsStepsInOrder) {
+  scenes::Register("new", Layer::Page,
+                   [](SceneBuilder& scene) { scene.Add()->Add<Speaker>()->name = "new"; });
+  auto* busy = NewSceneObject("object")->AddWith<Busy>([](Busy& b) { b.name = "busy"; });
+  engine.Step(0);
+  busy->StartRoutine(busy->Work());
+  scenes::Load("new");
+  engine.Post([] { heard.push_back("posted"); });
+  engine._draw = [] { heard.push_back("draw"); };
+  Heard();
+  engine.Step(0.021f);
+  EXPECT_EQ(Heard(), (Words{"posted", "new create", "new enable", "busy fixed", "new first", "busy update",
+                            "new update", "busy routine", "made create", "made enable", "busy late",
+                            "new late", "made first", "busy layout", "draw", "busy end of frame",
+                            "busy disable", "busy destroy"}));
+}
+
 TEST_F(Life, InactiveObjectsWaitForTheirFirstActivation) {
   SceneObject* parent = NewSceneObject("parent");
   parent->SetActive(false);
@@ -171,12 +200,17 @@ TEST_F(Life, ASceneActivatesInALaterFrameThanItsPermission) {
 
 TEST_F(Life, AnUnknownOrBrokenSceneLoadsEmpty) {
   LogRecorder log;
-  scenes::Register("broken", Layer::Page, [](SceneBuilder&) { throw std::runtime_error("no asset"); });
+  scenes::Register("broken", Layer::Page, [](SceneBuilder& scene) {
+    scene.Add("half")->Add<Speaker>();
+    throw std::runtime_error("no asset");
+  });
   auto unknown = scenes::Load("nowhere"), broken = scenes::Load("broken");
   engine.Step(0.01f);
   EXPECT_TRUE(unknown->IsDone() && broken->IsDone());
   EXPECT_TRUE(log.Has("There is no scene nowhere"));
   EXPECT_TRUE(log.Has("no asset"));
+  EXPECT_TRUE(scenes::Roots(broken->Scene()).empty());
+  EXPECT_EQ(Heard(), Words());
 }
 
 TEST_F(Life, AnUnloadedSceneTakesItsObjectsButNotTheKeptOnes) {

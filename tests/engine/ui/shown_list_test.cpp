@@ -111,4 +111,17 @@ TEST(ShownList, EveryChangeOfAWidgetIsDrawn) {
   EXPECT_EQ(engine.Changes(), noted) << "what stays as it is costs nothing";
 }
 
+TEST(ShownList, RowsThatAreReplacedAreNeverSeenBesideTheNewOnes) {
+  Engine engine;
+  ShownList list;
+  auto* column = Make<VerticalLayout>(engine.DrawOrder().front());
+  auto* old = Make<Image>(column, {0, 0, 0, 100});
+  engine.Step(0);
+  DrawList oneRow = list.Get();
+  Destroy(old->Owner());
+  Make<Image>(column, {0, 0, 0, 100});
+  engine.Step(0);
+  EXPECT_TRUE(list.Get() == oneRow);
+}
+
 }  // namespace

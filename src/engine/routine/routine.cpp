@@ -28,8 +28,22 @@ void RoutinePromise::unhandled_exception() {
   LogCurrentException("routine");
 }
 
+static bool HasCome(Wait wait) {
+  switch (wait.what) {
+    case Wait::For::Frame:
+      return wait.until <= double(Now().frame);
+    case Wait::For::GameTime:
+      return !(wait.until > Now().time);  // nor does anybody wait for ever for what is no number
+    case Wait::For::RealTime:
+      return !(wait.until > Now().realTime);
+    default:
+      return false;
+  }
+}
+
+// A wait of no time lasts a frame, or routines that start each other would never let this one end.
 RoutinePromise::Suspend RoutinePromise::await_transform(Wait wait) {
-  frame->_wait = wait;
+  frame->_wait = HasCome(wait) ? NextFrame() : wait;
   return {false};
 }
 
@@ -72,15 +86,7 @@ bool RoutineFrame::StillWaiting(How how) {
     if (_failed || _stop) End();
     return waits;
   }
-  if (_other) return !_other->Ended();
-  switch (_wait.what) {
-    case Wait::For::Frame:
-      return _wait.until > double(Now().frame);
-    case Wait::For::GameTime:
-      return _wait.until > Now().time;
-    default:
-      return _wait.until > Now().realTime;
-  }
+  return _other ? !_other->Ended() : !HasCome(_wait);
 }
 
 void RoutineFrame::ForgetWaits() {

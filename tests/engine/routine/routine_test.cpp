@@ -164,6 +164,22 @@ TEST_F(Routines, GameSecondsFollowTheTimeScaleAndRealOnesDoNot) {
   EXPECT_EQ(Heard(), (Words{"real second", "draw", "drawn"}));
 }
 
+struct Relay : Component {
+  int rounds = 0;
+  Routine Round() {
+    co_await Seconds(0);
+    if (++rounds < 100) StartRoutine(Round());
+  }
+};
+
+TEST_F(Routines, AWaitOfNoTimeLastsAFrame) {
+  auto* relay = NewSceneObject("relay")->Add<Relay>();
+  relay->StartRoutine(relay->Round());
+  engine.Step(0);
+  engine.Step(0);
+  EXPECT_EQ(relay->rounds, 2);
+}
+
 TEST_F(Routines, ARoutineCanBeAdvancedByHand) {
   Routine byHand = host->Parent();
   EXPECT_EQ(Heard(), Words()) << "nothing runs before the first step";

@@ -1,5 +1,7 @@
 #include "engine/ui/pointer.hpp"
 
+#include <algorithm>
+
 #include "engine/object/engine.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/graphic.hpp"
@@ -10,10 +12,30 @@
 namespace engine {
 
 static constexpr float kDragStart = 16;  // a finger that moves less than this taps
+static constexpr float kFingertip = 96;  // no place to tap is smaller
 
-static SceneObject* FindTappedIn(SceneObject* object, Vector2 position) {
-  if (!object->IsActiveInTree()) return nullptr;
-  bool inside = object->LocalRect().Contains(object->LocalToWorld().Inverse()(position));
+static bool Handles(const SceneObject* object, Overrides what) {
+  for (auto& component : object->Components())
+    if (component->Handles(what)) return true;
+  return false;
+}
+
+static SceneObject* FindHandler(SceneObject* object, Overrides what) {
+  while (object && !Handles(object, what)) object = object->Parent();
+  return object;
+}
+
+static Rect AtLeast(Rect r, float side) {
+  Vector2 size{std::max(r.width, side), std::max(r.height, side)}, corner = r.Center() - size / 2;
+  return {corner.x, corner.y, size.x, size.y};
+}
+
+// What is made for clicks counts as at least so large.
+static SceneObject* FindTappedIn(SceneObject* object, Vector2 position, float least) {
+  if (!object->IsShown()) return nullptr;
+  if (Vector3 scale = object->LocalScale(); scale.x == 0 || scale.y == 0) return nullptr;
+  Rect area = Handles(object, Overrides::Click) ? AtLeast(object->LocalRect(), least) : object->LocalRect();
+  bool inside = area.Contains(object->LocalToWorld().Inverse()(position));
   bool takesTaps = false;
   for (auto& component : object->Components()) {
     if (!component->IsRunning()) continue;
@@ -26,31 +48,27 @@ static SceneObject* FindTappedIn(SceneObject* object, Vector2 position) {
   }
   auto& children = object->Children();
   for (size_t i = children.size(); i-- > 0;)
-    if (SceneObject* found = FindTappedIn(children[i], position)) return found;
+    if (SceneObject* found = FindTappedIn(children[i], position, least)) return found;
   return inside && takesTaps ? object : nullptr;
 }
 
-SceneObject* FindTapped(Vector2 position) {
+static SceneObject* FindTopmost(Vector2 position, float least) {
   auto roots = Engine::Current().DrawOrder();
   for (size_t i = roots.size(); i-- > 0;)
-    if (SceneObject* found = FindTappedIn(roots[i], position)) return found;
+    if (SceneObject* found = FindTappedIn(roots[i], position, least)) return found;
   return nullptr;
+}
+
+// A small button reaches beyond its drawing, but takes nothing from a neighbour that the finger is really on.
+SceneObject* FindTapped(Vector2 position) {
+  SceneObject *under = FindTopmost(position, 0), *near = FindTopmost(position, kFingertip);
+  SceneObject* meant = FindHandler(under, Overrides::Click);
+  return meant && !IsWithin(near, meant) ? under : near;
 }
 
 bool IsWithin(const SceneObject* object, const SceneObject* ancestor) {
   while (object && object != ancestor) object = object->Parent();
   return object != nullptr;
-}
-
-static bool Handles(const SceneObject* object, Overrides what) {
-  for (auto& component : object->Components())
-    if (component->Handles(what)) return true;
-  return false;
-}
-
-static SceneObject* FindHandler(SceneObject* object, Overrides what) {
-  while (object && !Handles(object, what)) object = object->Parent();
-  return object;
 }
 
 // A row that scrolls sideways leaves a vertical drag to the page it is on.

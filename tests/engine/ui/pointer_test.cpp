@@ -40,6 +40,9 @@ TEST_F(Pointing, TheTopmostThatTakesTapsIsClicked) {
   EXPECT_EQ(Tap(50, 50), "under");
   EXPECT_EQ(Tap(120, 120), "over");
   EXPECT_EQ(Tap(160, 160), "") << "behind a catcher";
+  glass->Owner()->SetLocalScale({0, 0, 0});
+  EXPECT_EQ(Tap(50, 50), "under") << "what is scaled to nothing is nowhere";
+  glass->Owner()->SetLocalScale(Vector3::One());
   glass->SetTakesTaps(false);
   EXPECT_EQ(Tap(160, 160), "over");
   EXPECT_EQ(Tap(450, 150), "over") << "beyond its parent";
@@ -47,6 +50,17 @@ TEST_F(Pointing, TheTopmostThatTakesTapsIsClicked) {
   EXPECT_EQ(Tap(450, 150), "") << "masked away";
   group->SetTakesTaps(false);
   EXPECT_EQ(Tap(120, 120), "under");
+}
+
+TEST_F(Pointing, SmallButtonsAreAsLargeAsAFingertip) {
+  SceneObject* row = MakeButton(canvas, {0, 0, 600, 200}, "row")->Owner();
+  MakeButton(row, {100, 80, 40, 40}, "left");
+  MakeButton(row, {145, 80, 40, 40}, "right");
+  EXPECT_EQ(Tap(80, 60), "left");
+  EXPECT_EQ(Tap(138, 100), "left") << "its neighbour lies over it, and reaches this far";
+  EXPECT_EQ(Tap(80, 45), "row");
+  Make<Graphic>(canvas);
+  EXPECT_EQ(Tap(80, 60), "") << "behind a catcher";
 }
 
 TEST_F(Pointing, AClickNeedsPressAndReleaseOnTheSameButton) {

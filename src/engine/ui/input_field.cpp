@@ -27,6 +27,7 @@ void InputField::SetText(const std::string& text) {
 void InputField::SetTextSilently(const std::string& text) {
   _text = text;
   _caret = text.size();
+  _first = 0;
   Show();
 }
 
@@ -165,6 +166,16 @@ float InputField::SeenWidth(size_t from, size_t to) const {
   return laid.glyphs.empty() ? 0 : laid.glyphs.back().x + laid.glyphs.back().advance;
 }
 
+// The earliest place from which all fits into the field up to this one.
+size_t InputField::StartThatShows(size_t end) const {
+  constexpr size_t kMostBytes = 1000;  // letters without width never fill it
+  float room = _label->Owner()->Size().x - kCaretWidth;
+  size_t start = end;
+  while (start > 0 && end - start < kMostBytes && SeenWidth(LetterBefore(_text, start), end) <= room)
+    start = LetterBefore(_text, start);
+  return start;
+}
+
 int InputField::LettersBeforeCaret() const {
   std::string before = _text.substr(_first, _caret - _first);
   return CountLetters(before) - int(std::count(before.begin(), before.end(), '\n'));  // these can't be seen
@@ -177,12 +188,9 @@ void InputField::Show() {
   _label->SetPlain(true);
   _label->SetSmallest(_label->IsWrapped() ? 0 : 1);
   if (_label->IsWrapped()) return _label->SetText(Seen(0, _text.size()));
-  // A line that is longer than its field is shown from where the caret can be seen.
-  _first = _focus ? std::min(_first, _caret) : 0;
-  float room = _label->Owner()->Size().x - kCaretWidth;
-  while (_first < _caret && SeenWidth(_first, _caret) > room) _first = LetterAfter(_text, _first);
-  while (_first > 0 && SeenWidth(LetterBefore(_text, _first), _text.size()) <= room)
-    _first = LetterBefore(_text, _first);
+  // A line that is longer than its field is shown from its start, or from where the caret can be seen.
+  _first =
+      _focus ? std::max(std::min({_first, _caret, StartThatShows(_text.size())}), StartThatShows(_caret)) : 0;
   _label->SetText(Seen(_first, _text.size()));
 }
 

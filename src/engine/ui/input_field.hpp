@@ -48,6 +48,7 @@ class InputField : public Component {
   void Show();
   std::string Seen(size_t from, size_t to) const;
   float SeenWidth(size_t from, size_t to) const;
+  size_t StartThatShows(size_t end) const;
   int LettersBeforeCaret() const;
   Routine Blink();
 

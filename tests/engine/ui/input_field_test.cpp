@@ -86,6 +86,12 @@ TEST_F(Writing, ShowsWhatFitsAroundTheCaret) {
   input.Type("x");
   EXPECT_EQ(label->GetText(), "x" + text);
 
+  input.Type(std::string(50'000, 'm'));  // pasted: it must not take minutes
+  EXPECT_TRUE(label->GetText().ends_with("m" + text));
+  EXPECT_LT(label->GetText().size(), 100u);
+  field->Leave();
+  EXPECT_TRUE(label->GetText().starts_with("xm"));
+
   field->SetText("a b");
   finger.Tap(21, 50);
   input.Type("<i>");

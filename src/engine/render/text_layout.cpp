@@ -12,6 +12,7 @@
 namespace engine {
 
 static constexpr float kCapitals = 0.716f;  // height of a capital letter, part of the size
+static constexpr float kUsualLine = 1.25f;  // height of a line, the same
 static constexpr char32_t kPicture = 0xFFFC;
 
 // ---- inline pictures
@@ -124,9 +125,12 @@ TextLayout LayOutText(std::string_view markup, const TextStyle& style, const Tex
                                 : options.align == Align::Center ? BreakEvenLines(set.pieces, options.width)
                                                                  : BreakLines(set.pieces, options.width);
   TextLayout text;
-  float lineHeight = style.lineHeight > 0 ? style.lineHeight : style.size * 1.25f;
-  float baseline = lineHeight / 2 + style.size * kCapitals / 2;  // capitals are centred in the line
+  float lineHeight = style.lineHeight > 0 ? style.lineHeight : style.size * kUsualLine;
   for (const TextLine& line : lines) {
+    float largest = style.size;
+    for (size_t i = line.first; i < line.end; ++i) largest = std::max(largest, set.glyphs[i].size);
+    float height = lineHeight + (largest - style.size) * kUsualLine;
+    float baseline = text.height + (height + largest * kCapitals) / 2;  // capitals are centred in the line
     float free = options.width - line.width;
     float pen = options.align == Align::Left ? 0 : options.align == Align::Center ? free / 2 : free;
     for (size_t i = line.first; i < line.end; ++i) {
@@ -136,12 +140,11 @@ TextLayout LayOutText(std::string_view markup, const TextStyle& style, const Tex
       pen += glyph.advance;
       text.glyphs.push_back(glyph);
     }
-    baseline += lineHeight;
+    text.height += height;
     text.width = std::max(text.width, line.width);
   }
   text.lines = int(lines.size());
   text.letters = set.letters;
-  text.height = lineHeight * float(lines.size());
   return text;
 }
 

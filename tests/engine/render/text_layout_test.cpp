@@ -38,6 +38,7 @@ TEST(TextLayout, UnderstandsTags) {
   EXPECT_EQ(text.glyphs[4].size, 20);
   EXPECT_TRUE(text.glyphs[5].picture);
   EXPECT_EQ(text.glyphs[5].advance, 60);
+  EXPECT_FLOAT_EQ(Lay("<size=80>a</size>\nb").height, 150) << "larger letters make their line higher";
 
   for (const char* plain : {"a < b", "<3", "1 <2> 3", "<color=#12>", "<size=-4>", "<size=nan>", "</q>"})
     EXPECT_EQ(Lay(plain).letters, int(std::string_view(plain).size())) << plain;

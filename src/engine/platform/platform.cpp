@@ -8,6 +8,7 @@
 
 #include "engine/base/log.hpp"
 #include "engine/platform/notifications.hpp"
+#include "engine/storage/files.hpp"
 
 namespace engine {
 
@@ -96,6 +97,13 @@ std::string Platform::Clipboard() const {
 
 void Platform::SetClipboard(const std::string& text) {
   SDL_SetClipboardText(text.c_str());
+}
+
+void Platform::PickPhoto(std::function<void(const std::string&)> done) {
+  std::string gallery = files::PersistentFolder() + "/gallery";
+  std::vector<std::string> photos = files::List(gallery);
+  if (photos.empty()) LogInfo("There is no photo in " + gallery);
+  done(photos.empty() ? "" : gallery + "/" + photos.front());
 }
 
 }  // namespace engine

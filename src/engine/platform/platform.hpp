@@ -43,6 +43,9 @@ struct Platform {
   bool OpenAddress(const std::string& address);  // http, https, mailto and market only; false when refused
   virtual std::string Clipboard() const;
   virtual void SetClipboard(const std::string& text);
+  // The player picks a photo: its file, or an empty path. Calls back in every case, at once or later. Here
+  // the gallery is a folder of that name among the application's files, and its first one is taken.
+  virtual void PickPhoto(std::function<void(const std::string& path)> done);
   virtual void Vibrate() {}
   virtual void KeepScreenOn(bool) {}
   virtual OutsideAccount& GooglePlay();

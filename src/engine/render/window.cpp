@@ -24,13 +24,26 @@ bool Window::HasDisplay() {
   return driver != kOffscreen && driver != "dummy" && driver != "evdev";
 }
 
+// An upright phone is higher than many a laptop's display.
+static void ShrinkToDisplay(int& width, int& height) {
+  constexpr int kTitleBar = 48;
+  SDL_Rect usable;
+  if (SDL_GetDisplayUsableBounds(0, &usable) != 0) return;
+  int most = usable.h - kTitleBar;
+  if (most <= 0 || height <= most) return;
+  width = width * most / height;
+  height = most;
+}
+
 Window::Window(Kind kind, int width, int height, const std::string& title)
     : _offscreen(kind == Kind::Offscreen) {
   if (_offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
   uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
+    if (!_offscreen) ShrinkToDisplay(width, height);
     _window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+  }
   if (_window) _context = SDL_GL_CreateContext(_window);
   if (!_context) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
   SDL_GL_SetSwapInterval(_offscreen ? 0 : 1);

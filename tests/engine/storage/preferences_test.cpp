@@ -1,7 +1,10 @@
 #include "engine/storage/preferences.hpp"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <sys/stat.h>
+
+#include <csignal>
 
 #include "engine/object/engine.hpp"
 #include "engine/storage/files.hpp"
@@ -51,7 +54,14 @@ TEST_F(Preferences, AreOnTheDiskAfterTheFrameThatChangedThem) {
 TEST_F(Preferences, ACrashInTheMiddleOfWritingLeavesTheOldOnes) {
   preferences::Set("token", std::string("abc"));
   Restart();
-  files::Write(path + ".new", "{\"tok");  // as far as the crash let it come
+  auto crash = [] {
+    rlimit noDump{0, 0}, tenBytes{10, 10};  // the system ends whoever writes a longer file
+    setrlimit(RLIMIT_CORE, &noDump);
+    setrlimit(RLIMIT_FSIZE, &tenBytes);
+    preferences::Set("token", std::string("another one"));
+    preferences::Flush();
+  };
+  EXPECT_EXIT(crash(), testing::KilledBySignal(SIGXFSZ), "");
   Restart();
   EXPECT_EQ(preferences::GetText("token"), "abc");
   preferences::Set("token", std::string("def"));

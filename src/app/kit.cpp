@@ -13,14 +13,14 @@ void RegisterKit() {
 }
 
 void OpenKit() {
-  scenes::Load("kit/blocks");
+  scenes::Load(skin::KitPages().front());
 }
 
 void VisitKit(Visitor& visitor) {
-  for (const char* page : {"blocks", "cards", "question"}) {
-    auto opened = scenes::Load(std::string("kit/") + page);
+  for (const std::string& page : skin::KitPages()) {
+    auto opened = scenes::Load(page);
     visitor.Play(0.1f);
-    visitor.Save(std::string("kit-") + page);
+    visitor.Save("kit-" + page.substr(page.find('/') + 1));
     scenes::Unload(opened->Scene());
     visitor.Play(0.1f);
   }

@@ -13,6 +13,7 @@ Avatar::~Avatar() = default;
 
 void Avatar::OnDraw(engine::Painter& painter, engine::Rect own) {
   static constexpr char32_t kFigures[] = {U'♟', U'♞', U'♝', U'♜', U'♛', U'♚'};
+  GreyLook look(painter, _grey, _opacity * _color.a);
   const scenery::Mood& mood = scenery::MoodOf(_id);
   char32_t figure = kFigures[unsigned(_id) / 8 % 6];
   float size = own.width;

@@ -17,6 +17,7 @@ Badge::~Badge() = default;
 
 void Badge::OnDraw(engine::Painter& painter, engine::Rect own) {
   if (_count <= 0) return;
+  GreyLook look(painter, _grey, _opacity * _color.a);
   auto text = engine::LayOutText(std::to_string(_count), type::Number, {});
   float width = std::max(own.height, text.width + own.height * 0.5f);
   engine::Affine outside = painter.toPixels;

@@ -32,6 +32,10 @@ const SealLook& SealLookOf(int seal) {
   return kSeals[seal < -1 || seal > kRage ? 0 : seal + 1];
 }
 
+static Color GlowOf(int seal) {
+  return seal == kRage ? Rgb(0xF0501E, 60) : SealLookOf(seal).middle.WithAlpha(0.55f);
+}
+
 static Rect Inset(Rect r, float by) {
   return {r.x + by, r.y + by, r.width - 2 * by, r.height - 2 * by};
 }
@@ -76,7 +80,7 @@ void DrawSealIcon(Painter& painter, Vector2 center, float size, int seal) {
   const SealLook& look = SealLookOf(seal);
   if (!look.icon) return;
   painter.Disc(center, size / 2, look.light, look.middle);
-  painter.Icon(look.icon, center, size * 0.6f, Mix(look.dark, kBlack, 0.2f));
+  painter.Icon(look.icon, center, size * 0.6f, seal == kRage ? Rgb(0xFFF1D0) : Mix(look.dark, kBlack, 0.35f));
 }
 
 void DrawAttack(Painter& painter, Vector2 center, float height, int attack, int seal, int change) {
@@ -183,8 +187,7 @@ void DrawSmall(Painter& painter, Rect r, const SmallCard& card) {
   const SealLook& look = SealLookOf(card.seal);
   float k = r.width / 235, radius = 24 * k, thickness = 9 * k, inset = thickness * 0.8f;
   painter.Shadow({r.x, r.y + 10 * k, r.width, r.height}, radius, 22 * k, kShadow.WithAlpha(0.55f));
-  if (card.seal >= kMythical && card.owned)
-    painter.Shadow(r, radius, 16 * k, card.seal == kRage ? Rgb(0xF0501E, 60) : look.middle.WithAlpha(0.55f));
+  if (card.seal >= kMythical && card.owned) painter.Shadow(r, radius, 16 * k, GlowOf(card.seal));
   painter.Box(r, radius, look.dark);
   Rect picture = Inset(r, inset);
   scenery::DrawPortrait(painter, picture, card.id, GroupIcon(Group::Class, card.classId));
@@ -213,6 +216,50 @@ void DrawSmall(Painter& painter, Rect r, const SmallCard& card) {
     painter.Disc(check, 21 * k, kGreen, kGreenLow);
     painter.Icon(symbol::Yes, check, 24 * k, kWhite);
   }
+}
+
+// ---- the big card
+
+static constexpr float kBigWidth = 640, kBigRadius = 52, kBigFrame = 18, kBigInset = 15;
+
+void DrawBigPortrait(Painter& painter, Rect card, int id, int classId, int seal) {
+  const SealLook& look = SealLookOf(seal);
+  float k = card.width / kBigWidth, radius = kBigRadius * k;
+  painter.Shadow({card.x, card.y + 22 * k, card.width, card.height}, radius, 44 * k, kShadow.WithAlpha(0.6f));
+  if (seal >= kMythical) painter.Shadow(card, radius, 34 * k, GlowOf(seal));
+  painter.Box(card, radius, look.dark);
+  Rect picture = Inset(card, kBigInset * k);
+  picture.height = card.height * 0.64f;
+  scenery::DrawPortrait(painter, picture, id, GroupIcon(Group::Class, classId), 0.44f, 0.54f);
+}
+
+void DrawBigSheetAndFrame(Painter& painter, Rect card, int seal) {
+  float k = card.width / kBigWidth, edge = card.y + card.height * 0.595f;
+  Rect inside = Inset(card, kBigInset * k);
+  auto band = [&](float y, float height, Color top, Color bottom) {
+    painter.Fill({inside.x, y, inside.width, height}, top, top, bottom, bottom);
+  };
+  band(inside.y, 150 * k, Rgb(0x050F12, 78), Rgb(0x050F12, 0));  // under the name
+  band(edge - 10 * k, 10 * k, kBlack.WithAlpha(0), kBlack.WithAlpha(0.35f));
+  painter.Box({inside.x, edge, inside.width, inside.Top() - edge}, 39 * k, kPaper, kPaperLow);
+  band(edge, 39 * k, kPaper, Mix(kPaper, kPaperLow, 0.11f));  // only its lower corners are round
+  for (float line : {144, 230})
+    painter.Box({card.x + 44 * k, edge + line * k, card.width - 88 * k, 2}, 0, kPaperLine.WithAlpha(0.6f));
+  DrawFrame(painter, card, kBigRadius * k, kBigFrame * k, seal);
+}
+
+void DrawExperience(Painter& painter, Rect card, int earned, int needed, int seal) {
+  constexpr int kMostDiamonds = 15;  // that the rim has room for
+  if (needed <= 0) return;
+  needed = std::min(needed, kMostDiamonds);
+  const SealLook& look = SealLookOf(seal);
+  float k = card.width / kBigWidth, step = 36 * k, width = float(needed + 1) * step;
+  Rect plate{card.Center().x - width / 2, card.Top() - 30 * k, width, 48 * k};
+  painter.Box(Inset(plate, -4 * k), 28 * k, look.light, look.dark);
+  painter.Box(plate, 24 * k, Rgb(0x1B3238), Rgb(0x091A1E));
+  for (int i = 0; i < needed; ++i)
+    painter.Icon(symbol::RoundWon, {plate.x + float(i + 1) * step, plate.Center().y}, 28 * k,
+                 i < earned ? kBrass : Rgb(0x2C6066), i < earned ? kBrassLow : Rgb(0x1B4D55));
 }
 
 }  // namespace card

@@ -36,4 +36,9 @@ struct SmallCard {
 };
 void DrawSmall(Painter&, Rect r, const SmallCard& card);
 
+// A big card from back to front, each for the whole card. Its real picture goes between the first two.
+void DrawBigPortrait(Painter&, Rect card, int id, int classId, int seal);
+void DrawBigSheetAndFrame(Painter&, Rect card, int seal);  // the paper has three lines for skills
+void DrawExperience(Painter&, Rect card, int earned, int needed, int seal);
+
 }  // namespace card

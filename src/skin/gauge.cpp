@@ -3,6 +3,7 @@
 #include "engine/render/painter.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 #include "skin/icon.hpp"
 #include "skin/palette.hpp"
@@ -21,6 +22,7 @@ Spinner::~Spinner() = default;
 void Gauge::OnDraw(Painter& painter, Rect own) {
   static constexpr Color kTones[][2] = {{kSky, kSkyLow}, {kGreen, kGreenLow}, {kBrass, Rgb(0xC98F37)}};
   constexpr float kInset = 3;
+  GreyLook look(painter, _grey, _opacity * _color.a);
   look::Well(painter, own, engine::State::Up);
   if (_amount <= 0) return;
   float height = own.height - 2 * kInset;
@@ -37,6 +39,7 @@ void TimerRing::Show(float part, int seconds) {
 void TimerRing::OnDraw(Painter& painter, Rect own) {
   constexpr float kTrack = 14, kInset = 8;
   constexpr int kLastSeconds = 5;
+  GreyLook look(painter, _grey, _opacity * _color.a);
   float radius = own.width / 2;
   Vector2 center{radius, radius};
   bool hurry = _seconds <= kLastSeconds;
@@ -50,11 +53,11 @@ void TimerRing::OnDraw(Painter& painter, Rect own) {
 
 void Spinner::OnUpdate() {
   constexpr float kDegreesPerSecond = 300;
-  Change(_degrees, _degrees + engine::Now().realDelta * kDegreesPerSecond);
-  if (_degrees > 360) _degrees -= 360;
+  Change(_degrees, std::fmod(_degrees + engine::Now().realDelta * kDegreesPerSecond, 360.f));
 }
 
 void Spinner::OnDraw(Painter& painter, Rect own) {
+  GreyLook look(painter, _grey, _opacity * _color.a);
   float radius = own.width / 2, thickness = radius * 0.2f;
   Vector2 center{radius, radius};
   Color track = _onPaper ? Rgb(0xD2BB8C, 80) : Rgb(0x05161A, 50);

@@ -1,7 +1,9 @@
 #pragma once
+#include "engine/ui/build.hpp"
 #include "engine/ui/graphic.hpp"
 #include "skin/palette.hpp"
 #include "skin/symbols.hpp"
+#include "skin/words.hpp"
 
 namespace skin {
 
@@ -10,7 +12,7 @@ class Icon : public engine::Graphic {
  public:
   ~Icon() override;
   void SetSymbol(char32_t symbol) { Change(_symbol, symbol); }
-  void SetColors(engine::Color top, engine::Color bottom);
+  void SetColors(engine::Color top, engine::Color bottom);   // the top one's opacity holds for all of it
   void SetHole(engine::Color hole) { Change(_hole, hole); }  // what shows through drawn symbols
   void SetShadow(engine::Color shadow, float down);
   void OnDraw(engine::Painter& painter, engine::Rect own) override;
@@ -20,5 +22,9 @@ class Icon : public engine::Graphic {
   engine::Color _bottom, _hole = palette::Rgb(0x1F5961), _shadow{0, 0, 0, 0};
   float _shadowDown = 0;
 };
+
+// In place of the rows of an empty list: a quiet symbol and one line, at the top of the place.
+engine::SceneObject* MakeEmptyNotice(engine::Parent parent, const engine::Place& place, char32_t symbol,
+                                     const Words& words);
 
 }  // namespace skin

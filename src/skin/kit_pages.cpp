@@ -1,13 +1,13 @@
 #include "skin/kit_pages.hpp"
 
-#include "engine/render/painter.hpp"
-
 #include "engine/object/scene.hpp"
+#include "engine/render/painter.hpp"
 #include "engine/ui/pointer_event.hpp"
 #include "skin/avatar.hpp"
 #include "skin/badge.hpp"
 #include "skin/card_parts.hpp"
 #include "skin/dice.hpp"
+#include "skin/effect_number.hpp"
 #include "skin/field.hpp"
 #include "skin/icon.hpp"
 #include "skin/palette.hpp"
@@ -19,16 +19,11 @@ namespace skin {
 using engine::SceneObject;
 using engine::State;
 
-static SceneObject* AddPage(engine::SceneBuilder& scene, const Words& title) {
-  SceneObject* page = engine::Group(scene.Add("page"));
-  Surface(page, {}, look::FeltPage);
-  TitleBar(page, title);
-  return page;
-}
-
 static void Caption(Parent page, float middle, float y, const char* words) {
   Label(page, {middle - 140, y - 20, 280, 40}, type::Caption, {"", words}, Align::Center);
 }
+
+// ---- blocks
 
 static void Buttons(Parent page) {
   static constexpr Words kWords[] = {
@@ -82,6 +77,8 @@ static void Values(Parent page) {
     gauge->SetAmount(amount);
     y += 52;
   }
+  Text* experience = Label(page, {32, 1214, 330, 36}, type::OnGauge, {"", "640 / 1000"}, Align::Center);
+  experience->SetShadow(palette::kShadow.WithAlpha(0.6f), 2);
   CurrencyPill keys = MakeCurrencyPill(page, {390, 1206, 196}, symbol::Key);
   keys.amount->SetText("4/5");
   keys.countdown->SetText("12:40");
@@ -115,8 +112,7 @@ static void Dice(Parent page) {
   }
 }
 
-void BuildBlocksPage(engine::SceneBuilder& scene) {
-  SceneObject* page = AddPage(scene, {"", "Éléments"});
+static void BuildBlocks(SceneObject* page) {
   Buttons(page);
   Controls(page);
   Values(page);
@@ -134,47 +130,182 @@ void BuildBlocksPage(engine::SceneBuilder& scene) {
 
 // ---- cards
 
-static void DrawSeals(engine::Painter& painter, engine::Rect, State) {
-  for (int seal = -1; seal <= 9; ++seal) {
-    int place = seal + 1, row = place / 6;
-    float x = (row ? 128 : 44) + float(place % 6) * 168, y = float(row) * 300;
-    card::SmallCard small{place * 13 + 1, place % 3 + 1, seal, place + 1, "", -1, true, false};
-    card::DrawSmall(painter, {x, y, 150, 210}, small);
-    card::DrawSealIcon(painter, {x + 75, y + 178}, 46, seal);
+static void DrawBigCard(engine::Painter& painter, engine::Rect r, State) {
+  constexpr int kSeal = 3;
+  card::DrawBigPortrait(painter, r, 12, 0, kSeal);
+  card::DrawBigSheetAndFrame(painter, r, kSeal);
+  card::DrawLevel(painter, {58, 62}, 128, 3, kSeal);
+  card::DrawGroup(painter, {66, 186}, 80, card::Group::Guild, 1);
+  card::DrawGroup(painter, {66, 280}, 80, card::Group::Class, 0);
+  card::DrawGroup(painter, {66, 374}, 80, card::Group::Race, 2);
+  card::DrawItemSlot(painter, {566, 194}, 96, U'\U0001FA93', 4);
+  card::DrawItemSlot(painter, {566, 306}, 96, 0, 0);
+  card::DrawAttack(painter, {320, 533}, 100, 8, kSeal);
+  card::DrawExperience(painter, r, 5, 7, kSeal);
+}
+
+static void BigCard(Parent page) {
+  static constexpr const char* kSkills[][3] = {
+      {"<sprite name=ROUGE><sprite name=ROUGE><sprite name=ROUGE>", "Assaut", "+6"},
+      {"<sprite name=ROUGE><sprite name=BLEU>", "Garde haute", "3"},
+      {"<sprite name=JAUNE><sprite name=NOIR>", "Ruse", "+2"}};
+  Shape* card = Surface(page, {44, 196, 640, 896}, DrawBigCard);
+  Label(card, {130, 30, -90, 72}, {engine::Font::Black, 52, palette::kIvory}, {"", "Aldra"}, Align::Center);
+  float y = 591;
+  for (auto [dice, name, value] : kSkills) {
+    Label(card, {41, y, 190, 86}, {.size = 56}, {"", dice});
+    Label(card, {244, y, -120, 86}, type::Skill, {"", name});
+    Label(card, {244, y, -44, 86}, type::SkillValue, {"", value}, Align::Right);
+    y += 86;
   }
 }
 
-static void DrawBigCards(engine::Painter& painter, engine::Rect, State) {
-  card::DrawSmall(painter, {44, 0, 320, 448}, {102, 3, 1, 2, "Ondine", -1, true, true});
-  card::DrawSmall(painter, {404, 0, 239, 335}, {37, 2, 0, 5, "Corvin", -1, true, false});
-  card::DrawSmall(painter, {683, 0, 239, 335}, {52, 2, 0, 7, "Isaure", -1, false, false});
-  card::DrawSmall(painter, {404, 370, 104, 146}, {75, 1, 8, 3, "", 4, true, false});
-  card::DrawBack(painter, {590, 443}, 104, 0, palette::Rgb(0x2F747A), palette::Rgb(0x123F47));
-  card::DrawAttack(painter, {790, 443}, 100, 8, 3);
+static void DrawSmallCards(engine::Painter& painter, engine::Rect, State) {
+  card::DrawSmall(painter, {760, 196, 239, 335}, {105, 2, 0, 2, "Ondine", -1, true, true});
+  card::DrawSmall(painter, {760, 604, 239, 335}, {105, 2, 0, 2, "Ondine", -1, false, false});
+  card::DrawBack(painter, {794, 1092}, 108, 0, palette::Rgb(0x2F747A), palette::Rgb(0x123F47));
+  card::DrawSmall(painter, {914, 1018, 104, 146}, {51, 3, 7, 3, "", 4, true, false});
+}
+
+// Counted from the card without a seal.
+static engine::Rect PlaceOfSeal(int number) {
+  int row = number / 6;
+  return {(row ? 128 : 44) + float(number % 6) * 168, 1262 + float(row) * 300, 150, 210};
+}
+
+static void DrawSeals(engine::Painter& painter, engine::Rect, State) {
+  for (int number = 0; number < 11; ++number) {
+    engine::Rect r = PlaceOfSeal(number);
+    card::DrawSmall(painter, r, {number * 3 + 5, number % 3 + 1, number - 1, number * 5 + 1});
+    card::DrawSealIcon(painter, {r.x + 75, r.y + 178}, 46, number - 1);
+  }
+}
+
+static void BuildCards(SceneObject* page) {
+  BigCard(page);
+  Surface(page, {}, DrawSmallCards)->SetTakesTaps(false);
+  Caption(page, 880, 562, "dans le deck");
+  Caption(page, 880, 970, "non possédée");
+  Caption(page, 794, 1198, "dos");
+  Caption(page, 966, 1198, "banc");
+  Surface(page, {}, DrawSeals)->SetTakesTaps(false);
+  int number = 0;
+  for (const char* name : {"Aucun", "Simple", "Mythique", "Puanteur", "Force", "Dégâts", "Bouclier",
+                           "Résilience", "Esquive", "Épines", "Rage"}) {
+    engine::Rect r = PlaceOfSeal(number++);
+    Caption(page, r.Center().x, r.y + 242, name);
+  }
+}
+
+// ---- the rest
+
+static void Offer(Parent page, float x, const Words& title, const Words& price, char32_t currency) {
+  Shape* panel = Surface(page, {x, 196, 496, 266}, look::Panel);
+  Label(panel, {32, 28, -32, 52}, type::Name, title, Align::Center);
+  Label(panel, {32, 82, -32, 40}, type::Second, {"", "3 cartes"}, Align::Center);
+  MakeButton(panel, {28, 146, -28, 92}, Kind::Brass, price, currency);
+}
+
+static void DrawGroups(engine::Painter& painter, engine::Rect, State) {
   for (int id = 0; id < 12; ++id)
     for (auto group : {card::Group::Guild, card::Group::Class, card::Group::Race})
-      card::DrawGroup(painter, {80 + float(id) * 84, 590 + float(group) * 92}, 72, group, id);
+      card::DrawGroup(painter, {46 + float(id) * 84, 40 + float(group) * 88}, 72, group, id);
 }
 
-void BuildCardsPage(engine::SceneBuilder& scene) {
-  SceneObject* page = AddPage(scene, {"", "Cartes et sceaux"});
-  Surface(page, {0, 200, 1080, 880}, DrawBigCards);
-  Surface(page, {0, 1080, 1080, 600}, DrawSeals);
+static void Symbols(Parent page) {
+  using namespace symbol;
+  int number = 0;
+  for (char32_t each : {Shop,     Fight,  Survival, Clan,    Cards,    History, Settings, League, Quests,
+                        Calendar, Chat,   Emote,    Friends, Mail,     Back,    Close,    Yes,    Add,
+                        Search,   Reroll, Edit,     Delete,  Info,     Warning, Previous, Next,   Sound,
+                        Mute,     Music,  Language, Points,  RoundWon, Time,    Attack,   Locked, Star}) {
+    auto* icon =
+        engine::Make<Icon>(page, {50 + float(number % 12) * 84, 1370 + float(number / 12) * 84, 56, 56});
+    icon->SetSymbol(each);
+    icon->SetColors(palette::kIcon, palette::kIconLow);
+    ++number;
+  }
+  Surface(page, {32, 1624, 1016, 256}, DrawGroups);
 }
 
-void BuildQuestionPage(engine::SceneBuilder& scene) {
-  SceneObject* page = AddPage(scene, {"", "Amis"});
+static void BuildExtras(SceneObject* page) {
+  Offer(page, 32, {"", "Coffre du Lac"}, {"", "1 200"}, symbol::Coin);
+  Offer(page, 552, {"", "Coffre des Cimes"}, {"", "99"}, symbol::Vorn);
+  MakeEffectNumber(page, {40, 510, 320, 160}, Effect::Damage).text->SetText("−12");
+  MakeEffectNumber(page, {380, 510, 320, 160}, Effect::Healing).text->SetText("+5");
+  MakeEffectNumber(page, {720, 510, 320, 160}, Effect::Shield).text->SetText("3");
+  engine::Make<TimerRing>(page, {64, 716, 172, 172})->Show(0.7f, 21);
+  engine::Make<TimerRing>(page, {292, 716, 172, 172})->Show(0.13f, 4);
+  TextField refused = MakeTextField(page, {552, 730, 496}, {"", "Votre pseudo"});
+  refused->SetText("Corvin");
+  refused.ShowError({"", "Ce pseudo est déjà pris"});
+  Paragraph(page, {32, 920, 1016, 190}, type::Chat,
+            {"",
+             "Avec <sprite name=ROUGE><sprite name=BLEU>, gagnez <b>120</b> <sprite name=cash> et "
+             "<color=#A9E36C>une <i>carte rare</i></color> !\nGrüße · ¡Señor! · Coração · Привет"});
+  MakeEmptyNotice(page, {32, 1140, 1016, 172}, symbol::Mail, {"", "Aucun message pour l’instant"});
+  Symbols(page);
+}
+
+// ---- a question over a list
+
+static void BuildQuestion(SceneObject* page) {
+  MakeTabs(page, {32, 184, 1016, 88}, {{"", "Mes amis"}, {"", "Demandes"}, {"", "Rechercher"}});
+  int number = 0;
+  for (const char* name :
+       {"Alwen", "Bastien", "Corvin", "Dahlia", "Edmée", "Faust", "Gaspard", "Hélie", "Isaure", "Jorn"}) {
+    PersonRow row = MakePersonRow(
+        engine::Group(page, {32, 308 + float(number) * (kRowHeight + kRowGap), 1016, kRowHeight}),
+        {"", "Défier"});
+    row.avatar->SetPlayer(++number * 11);
+    row.name->SetText(name);
+    row.second->SetText("Niveau " + std::to_string(number * 4));
+    row.action->SetInteractable(number < 6);
+  }
   QuestionPopup popup = MakeQuestionPopup(page, symbol::Friends);
+  popup.frame.dim->SetTakesTaps(false);  // the back button stays within reach
   popup.frame.title->SetText("Nouvel ami");
   popup.text->SetText("Voulez-vous ajouter Lysandre à votre liste d’amis ?");
   popup.no.text->SetText("Non");
   popup.yes.text->SetText("Oui");
 }
 
+// ---- all pages
+
+namespace {
+struct KitPage {
+  const char *path, *title;
+  void (*build)(SceneObject* page);
+};
+}  // namespace
+
+static constexpr KitPage kPages[] = {{"kit/blocks", "Éléments", BuildBlocks},
+                                     {"kit/cards", "Cartes et sceaux", BuildCards},
+                                     {"kit/extras", "Gains, textes, symboles", BuildExtras},
+                                     {"kit/question", "Amis", BuildQuestion}};
+
+static void BuildPage(engine::SceneBuilder& scene, size_t number) {
+  SceneObject* page = scene.Add("page");
+  Surface(page, {}, look::FeltPage);
+  Button* back = TitleBar(page, {"", kPages[number].title});
+  back->_clicked.Add(back, [back, number] {
+    engine::scenes::Unload(back->OwnScene());
+    engine::scenes::Load(kPages[(number + 1) % std::size(kPages)].path);
+  });
+  kPages[number].build(page);
+}
+
 void RegisterKitPages() {
-  engine::scenes::Register("kit/blocks", engine::Layer::Page, BuildBlocksPage);
-  engine::scenes::Register("kit/cards", engine::Layer::Page, BuildCardsPage);
-  engine::scenes::Register("kit/question", engine::Layer::Page, BuildQuestionPage);
+  symbol::RegisterInlinePictures();
+  for (size_t number = 0; number < std::size(kPages); ++number)
+    engine::scenes::Register(kPages[number].path, engine::Layer::Tutorial,  // over whatever is open
+                             [number](engine::SceneBuilder& scene) { BuildPage(scene, number); });
+}
+
+std::vector<std::string> KitPages() {
+  std::vector<std::string> paths;
+  for (const KitPage& page : kPages) paths.push_back(page.path);
+  return paths;
 }
 
 }  // namespace skin

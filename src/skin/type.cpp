@@ -29,8 +29,12 @@ const TextStyle Chip{Font::Bold, 31, kIvory};
 const TextStyle Number{Font::Black, 28, kWhite};
 const TextStyle Amount{Font::Black, 34, kIvory};
 const TextStyle Countdown{Font::Bold, 26, kMist};
+const TextStyle OnGauge{Font::Black, 24, kIvory};
+const TextStyle Empty{Font::Bold, 36, kMist};
 
 const TextStyle Waiting{Font::Bold, 38, kInk};
 const TextStyle Toast{Font::Bold, 36, kInk};
+const TextStyle Skill{Font::Bold, 36, kInk};
+const TextStyle SkillValue{Font::Black, 44, kRedInk};
 
 }  // namespace type

@@ -9,7 +9,8 @@ using engine::TextStyle;
 extern const TextStyle League, PageTitle, PopupTitle, PopupText;
 extern const TextStyle Name, PanelTitle, Second, Caption, Smallest;
 extern const TextStyle Field, FieldHint, FieldError, Chat, Tab, TabOff, Chip;
-extern const TextStyle Number, Amount, Countdown;
-extern const TextStyle Waiting, Toast;  // on paper
+extern const TextStyle Number, Amount, Countdown, OnGauge;
+extern const TextStyle Empty;                              // what a list without rows says
+extern const TextStyle Waiting, Toast, Skill, SkillValue;  // on paper
 
 }  // namespace type

@@ -56,6 +56,9 @@ void Visitor::Save(const std::string& name) {
   if (!engine::files::Write(file, engine::EncodePng(_window.Picture())))
     throw std::runtime_error(file + " can't be written");
   ++_saved;
+  _window.Draw();  // what changed after this frame's drawing, and said so
+  if (!_window.ListIsTrue())
+    throw std::runtime_error("something on " + name + " changed without being drawn");
 }
 
 int SavePictures(const std::string& folder) {

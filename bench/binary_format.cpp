@@ -1,5 +1,9 @@
-#include <benchmark/benchmark.h>
+// The binary format. The plain work: a JSON library's own tree of the same table, written and read as text.
+#include <rapidjson/document.h>
+#include <rapidjson/writer.h>
 
+#include "bench/measure.hpp"
+#include "engine/base/json.hpp"
 #include "networking/vexl/serializer.hpp"
 
 using engine::Value;
@@ -16,22 +20,29 @@ static Value Reply() {
   return records;
 }
 
-static void Encode(benchmark::State& state) {
+static void EncodeOneMegabyte(benchmark::State& state) {
   Value reply = Reply();
   VEXL::Serializer serializer;
-  size_t size = 0;
-  for (auto _ : state) size += serializer.Encode(reply).size();
-  state.SetBytesProcessed(int64_t(size));
+  rapidjson::Document plain;
+  plain.Parse(engine::WriteJson(reply).c_str());
+  Compare(
+      state, [&] { benchmark::DoNotOptimize(serializer.Encode(reply)); },
+      [&] {
+        rapidjson::StringBuffer text;
+        rapidjson::Writer writer(text);
+        benchmark::DoNotOptimize(plain.Accept(writer));
+      });
 }
-BENCHMARK(Encode)->Unit(benchmark::kMillisecond);
+BENCHMARK(EncodeOneMegabyte)->Unit(benchmark::kMillisecond);
 
-static void Decode(benchmark::State& state) {
+static void DecodeOneMegabyte(benchmark::State& state) {
   VEXL::Serializer serializer;
-  std::string message = serializer.Encode(Reply());
-  for (auto _ : state) benchmark::DoNotOptimize(serializer.Decode(message));
-  state.SetBytesProcessed(int64_t(message.size() * state.iterations()));
-  state.counters["bytes"] = double(message.size());
+  std::string message = serializer.Encode(Reply()), text = engine::WriteJson(Reply());
+  Compare(
+      state, [&] { benchmark::DoNotOptimize(serializer.Decode(message)); },
+      [&] { benchmark::DoNotOptimize(rapidjson::Document().Parse(text.c_str()).HasParseError()); });
+  state.counters["MB"] = double(message.size()) / 1e6;
 }
-BENCHMARK(Decode)->Unit(benchmark::kMillisecond);
+BENCHMARK(DecodeOneMegabyte)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

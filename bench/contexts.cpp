@@ -1,5 +1,5 @@
-#include <benchmark/benchmark.h>
-
+// Switching contexts. The plain work: as many bare objects made and destroyed, without scenes or screens.
+#include "bench/measure.hpp"
 #include "engine/object/engine.hpp"
 #include "system/registry/registry.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
@@ -12,16 +12,18 @@ using namespace zolvek::system::scene;
 
 namespace {
 
+constexpr int kScenes = 30, kWidgets = 50;
+
 class Screen : public zolvek::ui::controller::UIController<Screen> {};
 
 void BuildScreen(engine::SceneBuilder& scene, TypedScene& which) {
   auto screen = zolvek::ui::AddScreen<Screen>(scene, which);
-  for (int i = 0; i < 50; ++i) screen.canvas->AddChild("widget");
+  for (int i = 0; i < kWidgets; ++i) screen.canvas->AddChild("widget");
 }
 
 ContextScenes& AddContext(const std::string& name) {
   auto& context = engine::AssetLibrary::Current().Shared<ContextScenes>(name);
-  for (int i = 0; i < 30; ++i) {
+  for (int i = 0; i < kScenes; ++i) {
     TypedScene& scene = SceneAt(name + std::to_string(i));
     Registration::Current().Scene(scene, engine::Layer::Page,
                                   [&scene](engine::SceneBuilder& builder) { BuildScreen(builder, scene); });
@@ -42,18 +44,20 @@ void SwitchBetweenContexts(benchmark::State& state) {
   for (int i = 0; i < 100; ++i) engine.Step(0.016f);
 
   double frames = 0, longest = 0;
-  for (auto _ : state) {
+  auto switchContexts = [&] {
     std::swap(here, there);
     Get<ISceneSwitcherSystem>()->SwitchToContext(*here);
     for (int settling = 3; settling > 0; ++frames) {
-      auto start = std::chrono::steady_clock::now();
-      engine.Step(0.016f);
-      longest = std::max(
-          longest,
-          std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+      longest = std::max(longest, MillisecondsFor([&] { engine.Step(0.016f); }));
       if (!Get<ISceneSwitcherSystem>()->IsLoadingANewContext()) --settling;
     }
-  }
+  };
+  Compare(state, switchContexts, [&] {
+    engine::SceneObject* root = engine::NewSceneObject("plain");
+    for (int i = 0; i < kScenes * kWidgets; ++i) root->AddChild("widget");
+    engine::Destroy(root);
+    engine.Step(0.016f);
+  });
   state.counters["frames"] = frames / double(state.iterations());
   state.counters["longest frame in ms"] = longest;
   state.counters["screens"] = double(engine::scenes::FindAll<Screen>().size());

@@ -1,11 +1,9 @@
-// Drawing, measured against plain work of the same size in the same run.
-#include <benchmark/benchmark.h>
-
+// Frames at rest and in motion, and drawing.
 #include <atomic>
-#include <chrono>
 #include <cstdlib>
 #include <new>
 
+#include "bench/measure.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/scene_painter.hpp"
 #include "engine/render/window.hpp"
@@ -34,26 +32,6 @@ using namespace engine;
 
 namespace {
 
-template <class Work>
-double Microseconds(int times, Work&& work) {
-  auto start = std::chrono::steady_clock::now();
-  for (int i = 0; i < times; ++i) work();
-  return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() / times;
-}
-
-// Runs the work and tells how many times longer it takes than the plain one.
-template <class Work, class Plain>
-void Compare(benchmark::State& state, Work&& work, Plain&& plain) {
-  double plainly = Microseconds(200, plain);
-  long before = allocations;
-  auto start = std::chrono::steady_clock::now();
-  for (auto _ : state) work();
-  double each = std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() /
-                double(state.iterations());
-  state.counters["times the plain work"] = each / plainly;
-  state.counters["allocations"] = double(allocations - before) / double(state.iterations());
-}
-
 // The plain work: the same vertices, copied one by one.
 auto CopyOf(const DrawList& shown) {
   return [&shown, copy = std::vector<Vertex>()]() mutable {
@@ -69,9 +47,9 @@ struct Page {
   void Settle() {
     for (int i = 0; i < 10; ++i) engine.Step(0.016f);
   }
-  void OpenKit() {
+  void OpenFullestKitPage() {
     skin::RegisterKitPages();
-    scenes::Load("kit/blocks");
+    scenes::Load("kit/cards");
     Settle();
   }
 };
@@ -84,12 +62,22 @@ void RestingScreenOf1000Elements(benchmark::State& state) {
     Make<Text>(Make<Image>(root, place))->SetText(std::to_string(i));
   }
   page.Settle();
-  Compare(
-      state, [&] { page.engine.Step(0.016f); }, CopyOf(page.window.Shown()));
+  constexpr int kFrames = 1000;  // one alone is too short to be timed
+  long made = 0;
+  auto rest = [&] {
+    long before = allocations;
+    for (int i = 0; i < kFrames; ++i) page.engine.Step(0.016f);
+    made += allocations - before;
+  };
+  Compare(state, rest, CopyOf(page.window.Shown()));
+  state.counters["ms"].value /= kFrames;
+  state.counters["times plain"].value /= kFrames;
+  state.counters["allocations"] = double(made);
+  if (made > 0) state.SkipWithError("a resting frame allocates");
 }
 BENCHMARK(RestingScreenOf1000Elements);
 
-// Each frame moves them all, writes the list anew and draws it.
+// Each frame moves them all and writes the list anew.
 void RunningAnimations500(benchmark::State& state) {
   Page page;
   SceneObject* root = NewSceneObject("root");
@@ -97,7 +85,7 @@ void RunningAnimations500(benchmark::State& state) {
     auto* image = Make<Image>(root, {float(i % 20) * 50, float(i / 20) * 70, 48, 60});
     Add<CanvasGroup>(image);
     auto* animation = zolvek::extension::runtime::ui::animate::AnimateSheet(image->Owner());
-    animation->_timeAnimationIn = 1000;  // longer than the bench
+    animation->_timeAnimationIn = 1e4f;  // longer than the bench
     animation->AnimateIn(false);
   }
   page.Settle();
@@ -109,7 +97,7 @@ BENCHMARK(RunningAnimations500)->Unit(benchmark::kMicrosecond);
 
 void WritingAFullPage(benchmark::State& state) {
   Page page;
-  page.OpenKit();
+  page.OpenFullestKitPage();
   DrawList list;
   auto write = [&] {
     list.Clear();
@@ -121,14 +109,15 @@ void WritingAFullPage(benchmark::State& state) {
 }
 BENCHMARK(WritingAFullPage)->Unit(benchmark::kMicrosecond);
 
-// With the picture read back, so that it is really there.
+// With the picture read back, so that it is really there; the plain work is a copy of it. Without a graphics
+// card the renderer's threads do it all.
 void DrawingAFullPage(benchmark::State& state) {
   Page page;
-  page.OpenKit();
+  page.OpenFullestKitPage();
   Pixels plain = page.window.Picture();
   Compare(
       state, [&] { benchmark::DoNotOptimize(page.window.Picture()); },
-      [&] { benchmark::DoNotOptimize(Pixels(plain)); });
+      [&] { benchmark::DoNotOptimize(Pixels(plain)); }, CLOCK_PROCESS_CPUTIME_ID);
 }
 BENCHMARK(DrawingAFullPage)->Unit(benchmark::kMillisecond);
 

@@ -1,8 +1,7 @@
-#include <benchmark/benchmark.h>
-
-#include <optional>
+// Pictures from the disk. The plain work: the same files read and decoded one after the other.
 #include <thread>
 
+#include "bench/measure.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
 #include "engine/storage/files.hpp"
@@ -23,14 +22,7 @@ std::string NameOf(int picture) {
   return std::to_string(picture) + ".png";
 }
 
-// The main thread's own work: what the software renderer's threads do is a graphics card's on a phone.
-double WorkedMilliseconds() {
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
-void StorePictures(engine::SceneObject* holder) {
+ImageManager* StorePictures(engine::SceneObject* holder) {
   holder->Add<zolvek::system::DependencyInjectorSingleton>();
   holder->Add<GameProfileSetup>()->OnInitialize();
   auto* images = holder->Add<ImageManager>();
@@ -40,18 +32,25 @@ void StorePictures(engine::SceneObject* holder) {
                          server::AnswerPicture("/shibi/" + NameOf(i % 20)).body);
     images->SetImageVersion("shibi", NameOf(i), 1);
   }
+  return images;
+}
+
+void DecodeAll(ImageManager& images) {
+  for (int i = 0; i < kPictures; ++i)
+    benchmark::DoNotOptimize(
+        engine::DecodePicture(*engine::files::Read(*images.GetLocalURL("shibi", NameOf(i)))));
 }
 
 struct Frames {
   int count = 0;
   int overBudget = 0;
-  double longest = 0;  // milliseconds
+  double longest = 0;  // milliseconds of the main thread's own work
 };
 
 // A screen asks for pictures and shows them as they come, at 60 frames a second, until all have faded in.
 Frames ShowPictures(engine::Engine& engine, int pictures) {
   Frames frames;
-  double begin = WorkedMilliseconds();
+  double begin = CpuMilliseconds();
   engine::SceneObject* page = engine::NewSceneObject("page");
   page->SetSizeDelta(engine.CanvasSize());
   int shown = 0;
@@ -61,33 +60,35 @@ Frames ShowPictures(engine::Engine& engine, int pictures) {
   for (int fading = 15; fading > 0; fading -= shown == pictures, ++frames.count) {
     auto next = steady_clock::now() + kFrame;
     engine.Step(0.016f);
-    double worked = WorkedMilliseconds() - begin;
+    double worked = CpuMilliseconds() - begin;
     frames.longest = std::max(frames.longest, worked);
     frames.overBudget += worked > double(kFrame.count());
     std::this_thread::sleep_until(next);
-    begin = WorkedMilliseconds();
+    begin = CpuMilliseconds();
   }
   engine::Destroy(page);
   for (int i = 0; i < 3; ++i) engine.Step(0.016f);
   return frames;
 }
 
-// Alone, then with a window that draws them; without a graphics card most of its time is the renderer's.
+// Alone, then drawn in a small window; without a graphics card most of that time is the renderer's.
 void ShowPicturesFromDisk(benchmark::State& state) {
   char folder[] = "/tmp/ashvar-bench-XXXXXX";
   engine::files::SetPersistentFolder(mkdtemp(folder));
   {
     engine::Engine engine;
-    std::optional<engine::Window> window;
-    if (state.range(0)) window.emplace(engine::Window::Kind::Offscreen, 270, 480);
-    StorePictures(engine::NewSceneObject("services"));
+    engine::Window window(engine::Window::Kind::Offscreen, 270, 480);
+    if (state.range(0)) engine._draw = [&] { window.Draw(), window.Picture(); };
+    ImageManager* images = StorePictures(engine::NewSceneObject("services"));
     ShowPictures(engine, 1);  // the renderer builds its programs at the first one
     Frames frames;
-    for (auto _ : state) {
+    auto show = [&] {
       Frames latest = ShowPictures(engine, kPictures);
       frames = {latest.count, frames.overBudget + latest.overBudget,
                 std::max(frames.longest, latest.longest)};
-    }
+    };
+    Compare(
+        state, show, [&] { DecodeAll(*images); }, CLOCK_PROCESS_CPUTIME_ID);
     state.counters["frames"] = frames.count;
     state.counters["longest frame in ms"] = frames.longest;
     state.counters["frames over 16 ms"] = frames.overBudget;
@@ -96,8 +97,7 @@ void ShowPicturesFromDisk(benchmark::State& state) {
 }
 BENCHMARK(ShowPicturesFromDisk)
     ->Unit(benchmark::kMillisecond)
-    ->Iterations(10)
-    ->UseRealTime()
+    ->Iterations(5)
     ->ArgName("drawn")
     ->Arg(0)
     ->Arg(1);

@@ -1,7 +1,7 @@
 // How long the start-up reply takes, told as multiples of what a plain JSON reader needs for the same text.
-#include <benchmark/benchmark.h>
 #include <rapidjson/document.h>
 
+#include "bench/measure.hpp"
 #include "data/cards/card_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
@@ -40,28 +40,15 @@ std::string ReplyOfFiveMegabytes() {
   return all + "]";
 }
 
-double SecondsFor(const std::function<void()>& work) {
-  auto start = std::chrono::steady_clock::now();
-  work();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
-
-double SecondsPlain(const std::string& text) {
-  return SecondsFor([&] {
-    rapidjson::Document plain;
-    benchmark::DoNotOptimize(plain.Parse(text.c_str()).HasParseError());
-  });
+void ReadPlainly(const std::string& text) {
+  benchmark::DoNotOptimize(rapidjson::Document().Parse(text.c_str()).HasParseError());
 }
 
 void ReadIntoValue(benchmark::State& state) {
   std::string text = ReplyOfFiveMegabytes();
-  double plain = 0, ours = 0;
-  for (auto _ : state) {
-    plain += SecondsPlain(text);
-    ours += SecondsFor([&] { benchmark::DoNotOptimize(engine::ParseJson(text)); });
-  }
+  Compare(
+      state, [&] { benchmark::DoNotOptimize(engine::ParseJson(text)); }, [&] { ReadPlainly(text); });
   state.counters["MB"] = double(text.size()) / 1e6;
-  state.counters["times plain"] = ours / plain;
 }
 BENCHMARK(ReadIntoValue)->Unit(benchmark::kMillisecond);
 
@@ -75,17 +62,14 @@ void ReadIntoCatalogue(benchmark::State& state) {
   for (IService* service : holder->GetAll<IService>()) service->OnStart();
 
   std::string text = StartUpReply();
-  double plain = 0, worker = 0, mainThread = 0;
-  for (auto _ : state) {
-    plain += SecondsPlain(text);
-    std::optional<Contents::GetDataResponseData> reply;
-    worker += SecondsFor([&] { reply.emplace(engine::ParseJson(text)->AsTable()); });
-    mainThread += SecondsFor([&] { data->OnDataReceived(*reply); });
-  }
+  double mainThread = 0;
+  auto read = [&] {
+    Contents::GetDataResponseData reply(engine::ParseJson(text)->AsTable());  // the transfer thread's part
+    mainThread += MillisecondsFor([&] { data->OnDataReceived(reply); });
+  };
+  Compare(state, read, [&] { ReadPlainly(text); });
   state.counters["cards"] = double(cards->Cards().size());
-  state.counters["times plain"] = worker / plain;
-  state.counters["main thread, times plain"] = mainThread / plain;
-  state.counters["main thread, ms"] = mainThread / double(state.iterations()) * 1000;
+  state.counters["ms on the main thread"] = mainThread / double(state.iterations());
 }
 BENCHMARK(ReadIntoCatalogue)->Unit(benchmark::kMillisecond);
 

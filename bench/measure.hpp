@@ -1,0 +1,31 @@
+#pragma once
+#include <benchmark/benchmark.h>
+#include <time.h>
+
+// Benches tell how many times longer our work takes than plain work of the same size. Both run in turns and
+// count the processor's time, so the ratio holds on a slow or a busy machine too.
+
+inline double CpuMilliseconds(clockid_t whose = CLOCK_THREAD_CPUTIME_ID) {
+  timespec time;
+  clock_gettime(whose, &time);
+  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+template <class Work>
+double MillisecondsFor(Work&& work, clockid_t whose = CLOCK_THREAD_CPUTIME_ID) {
+  double begin = CpuMilliseconds(whose);
+  work();
+  return CpuMilliseconds(whose) - begin;
+}
+
+// CLOCK_PROCESS_CPUTIME_ID counts what other threads do for the work, too.
+template <class Work, class Plain>
+void Compare(benchmark::State& state, Work&& work, Plain&& plain, clockid_t whose = CLOCK_THREAD_CPUTIME_ID) {
+  double ours = 0, plainly = 0;
+  for (auto _ : state) {
+    plainly += MillisecondsFor(plain, whose);
+    ours += MillisecondsFor(work, whose);
+  }
+  state.counters["ms"] = ours / double(state.iterations());
+  state.counters["times plain"] = ours / plainly;
+}

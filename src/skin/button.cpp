@@ -79,6 +79,7 @@ IconButton MakeRoundButton(Parent parent, const Place& place, char32_t symbol, c
 
 Button* TitleBar(Parent page, const Words& title) {
   IconButton back = MakeRoundButton(page, {40, 44, 104, 104}, symbol::Back);
+  back->Owner()->SetName("back");
   Label(page, {168, 56, -32, 80}, type::PageTitle, title);
   return back.button;
 }

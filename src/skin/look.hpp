@@ -23,9 +23,12 @@ void Row(Painter&, Rect, State);
 void Well(Painter&, Rect, State);  // under gauges, amounts and tabs
 void DiceTray(Painter&, Rect, State);
 void SelectedTab(Painter&, Rect, State);
+void Chosen(Painter&, Rect, State);  // behind one of several pictures
 void Badge(Painter&, Rect, State);
 void Field(Painter&, Rect, State);  // selected while it is edited
 void FieldWrong(Painter&, Rect, State);
+void CheckBox(Painter&, Rect, State);  // selected while it is ticked
+void Divider(Painter&, Rect, State);   // a line with room for a short word in its middle
 void ChipOff(Painter&, Rect, State);
 void ChipOn(Painter&, Rect, State);
 void OwnBubble(Painter&, Rect, State);

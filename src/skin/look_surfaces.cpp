@@ -48,6 +48,11 @@ void SelectedTab(Painter& painter, Rect r, State) {
   painter.Outline(r, radius, 2.5f, kWhite.WithAlpha(0.3f), kWhite.WithAlpha(0));
 }
 
+void Chosen(Painter& painter, Rect r, State) {
+  painter.Box(r, 26, Rgb(0x357C82), Rgb(0x235B62));
+  painter.Outline(r, 26, 4, kBrass, kBrassLow);
+}
+
 void Badge(Painter& painter, Rect r, State) {
   float radius = r.height / 2;
   painter.Shadow(Lowered(r, 4), radius, 10, kBlack.WithAlpha(0.45f));
@@ -65,6 +70,21 @@ void Field(Painter& painter, Rect r, State state) {
 }
 void FieldWrong(Painter& painter, Rect r, State) {
   FieldWithEdge(painter, r, 4, kCoral);
+}
+
+void CheckBox(Painter& painter, Rect r, State state) {
+  constexpr float kRadius = 18;
+  if (state == State::Selected) return painter.Box(r, kRadius, kBrass, kBrassLow);
+  painter.Box(r, kRadius, Rgb(0x05161A, 70), Rgb(0x0A2A32, 62));
+  painter.Outline(r, kRadius, 3, Rgb(0x4F8E8C), Rgb(0x4F8E8C));
+}
+
+void Divider(Painter& painter, Rect r, State) {
+  constexpr float kRoomForWord = 128;
+  Color clear = kMist.WithAlpha(0), line = kMist.WithAlpha(0.35f);
+  float length = (r.width - kRoomForWord) / 2, y = r.height / 2 - 1;
+  painter.Fill({0, y, length, 2}, clear, line, clear, line);
+  painter.Fill({r.width - length, y, length, 2}, line, clear, line, clear);
 }
 
 void ChipOff(Painter& painter, Rect r, State) {

@@ -16,6 +16,7 @@ inline constexpr char32_t Back = U'⬅', Close = U'✖', Yes = U'✔', Add = U'�
 inline constexpr char32_t Points = U'★', RoundWon = U'◆', Time = U'⏳', Attack = U'\U0001F5E1',
                           Locked = U'\U0001F512', Star = U'✦', Hexagon = U'⬢';
 
+inline constexpr char32_t GooglePlay = U'▶', GameCenter = U'\U0001F3AE';
 // Drawn ones have numbers that no font uses.
 inline constexpr char32_t Cards = 0xF0001, Mail = 0xF0002, Friends = 0xF0003, Coin = 0xF0004, Vorn = 0xF0005,
                           Key = 0xF0006;

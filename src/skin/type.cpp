@@ -14,6 +14,7 @@ const TextStyle PopupText{Font::Medium, 42, kInk, 58};
 
 const TextStyle Name{Font::Black, 40, kIvory};
 const TextStyle PanelTitle{Font::Black, 46, kIvory};
+const TextStyle PanelText{Font::Medium, 34, kMist, 46};
 const TextStyle Second{Font::Bold, 30, kMist};
 const TextStyle Caption{Font::Bold, 28, kMist};
 const TextStyle Smallest{Font::Bold, 24, kMist};
@@ -21,6 +22,7 @@ const TextStyle Smallest{Font::Bold, 24, kMist};
 const TextStyle Field{Font::Medium, 38, kIvory};
 const TextStyle FieldHint{Font::Medium, 38, Rgb(0x8FB9B2)};
 const TextStyle FieldError{Font::Bold, 30, kErrorText};
+const TextStyle Choice{Font::Medium, 34, kIvory, 42};
 const TextStyle Chat{Font::Medium, 34, kIvory};
 const TextStyle Tab{Font::Heavy, 34, kIvory};
 const TextStyle TabOff{Font::Heavy, 34, kMist};

@@ -32,17 +32,14 @@ static timeline::AnimateTimeLine* AddLoadingAnimation(engine::Parent canvas) {
 }
 
 static void BuildBootScene(engine::SceneBuilder& scene) {
-  engine::SceneObject* root = scene.Add("boot");
   engine::SceneObject* services = scene.Add("services");
   system::scene::Registration::Current().AddServices(services);
 
-  auto* preparer = root->Add<system::scene::ScenePreparer>();
-  auto* loader = root->Add<GameLoader>();
+  auto* loader = system::scene::AddPrepared<GameLoader>(scene, "boot");
   loader->_authenticationBackgroundScene = &controller::AuthenticationBackgroundScene();
   loader->_gameServicesHolder = services;
-  loader->_scenePreparer = preparer;
   loader->_loginContext = &system::scene::LoginContext();
-  loader->_loadingAnimation = AddLoadingAnimation(root);
+  loader->_loadingAnimation = AddLoadingAnimation(loader);
   loader->_menuPlaylist = &system::sounds::MenuPlaylist();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "engine/object/component.hpp"
+#include "system/scene/prepared_component.hpp"
 
 namespace AshvarKradel {
 struct IService;
@@ -18,7 +18,6 @@ struct IClientTextService;
 namespace zolvek::system {
 namespace scene {
 class ContextScenes;
-class ScenePreparer;
 class TypedScene;
 struct ISceneSwitcherSystem;
 namespace messenger {
@@ -36,12 +35,11 @@ class AnimateTimeLine;
 
 // Starts all services, waits until the game server is there for the player, and leads to the log-in. Whatever
 // the server does, it tries again.
-class GameLoader : public engine::Component {
+class GameLoader : public zolvek::system::scene::PreparedComponent {
  public:
   // set in the scene
   zolvek::system::scene::TypedScene* _authenticationBackgroundScene = nullptr;
   engine::Ref<engine::SceneObject> _gameServicesHolder;  // lives for the whole run
-  engine::Ref<zolvek::system::scene::ScenePreparer> _scenePreparer;
   engine::Ref<zolvek::system::scene::ContextScenes> _loginContext;
   engine::Ref<zolvek::extension::runtime::ui::animate::timeline::AnimateTimeLine> _loadingAnimation;
   engine::Ref<zolvek::system::sounds::PlayList> _menuPlaylist;
@@ -49,9 +47,8 @@ class GameLoader : public engine::Component {
   void OnCreate() override;
 
  private:
-  void OnPreparationBegin();
-  engine::Routine Prepare();
-  void OnReady();
+  void OnPreparation() override;
+  void OnReady() override { StartRoutine(Load()); }
   engine::Routine Load();
 
   void ForEachService(const char* step, void (AshvarKradel::IService::*call)());

@@ -8,6 +8,7 @@
 void ConfigSite::SetRoot(std::string url) {
   if (!url.ends_with('/')) url += '/';
   url_root_image = url + "pictures";
+  url_root_website = url;
   url_root = std::move(url);
 }
 

@@ -12,6 +12,7 @@ struct ConfigSite {
   std::string test_device_id;  // a developer's; 26 hexadecimal characters
   std::string playerPrefPrefix;
   std::string url_root_forum;
+  std::string url_root_website;  // the maker's, which has the terms of use; ends with "/"
   int32_t banque_site_id = 0;
   std::string url_root_image;  // ends without "/"
   std::string asset_folder;

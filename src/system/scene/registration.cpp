@@ -13,6 +13,13 @@ void Registration::Scene(TypedScene& scene, engine::Layer layer, engine::SceneFu
   engine::scenes::Register(scene.ScenePath(), layer, std::move(build));
 }
 
+void Registration::Scenes(ContextScenes& context, int group, std::initializer_list<SceneEntry> entries) {
+  for (const SceneEntry& entry : entries) {
+    Scene(entry.scene, entry.layer, entry.build);
+    context.AddToGroup(group, entry.scene);
+  }
+}
+
 void Registration::AddServices(engine::SceneObject* holder) const {
   for (auto& add : _services) add(holder);
 }

@@ -10,14 +10,21 @@ namespace zolvek::system::scene {
 //
 //   void RegisterShop(Registration& registration) {
 //     registration.Service<ShopService>();
-//     registration.Scene(ShopScene(), engine::Layer::Page, BuildShopScene);
-//     MainMenuContext().AddToGroup(1, ShopScene());
+//     registration.Scenes(MainMenuContext(), 1, {{ShopScene(), engine::Layer::Page, BuildShopScene}});
 //   }
 class Registration : public engine::Asset {
  public:
   static Registration& Current();
 
   void Scene(TypedScene& scene, engine::Layer layer, engine::SceneFunction build);
+
+  // The same for the scenes of one group of a context. Within a layer, later ones lie over earlier ones.
+  struct SceneEntry {
+    TypedScene& scene;
+    engine::Layer layer;
+    engine::SceneFunction build;
+  };
+  void Scenes(ContextScenes& context, int group, std::initializer_list<SceneEntry> entries);
 
   // Services initialise and start in this order.
   template <class T>

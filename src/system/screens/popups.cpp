@@ -42,8 +42,8 @@ void TellNoAnswerFromServer(engine::Callback<> onOk) {
   ShowApprove(std::move(infos));
 }
 
-void ShowWait(ServerKey message) {
-  Shared<controller::PopupWaitServerScenesData>().SetupPopup(std::move(message), true, true, {});
+void ShowWait(ServerKey message, WaitLook look) {
+  Shared<controller::PopupWaitServerScenesData>().SetupPopup(std::move(message), look.spinner, look.dim, {});
   Show(WaitPopupScene());
 }
 

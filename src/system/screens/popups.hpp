@@ -22,7 +22,10 @@ void TellNoAnswerFromServer(engine::Callback<> onOk = {});
 void ShowApprove(approve::InfosPopupApprove infos);
 
 // Covers the screen while something is under way. Whoever shows it hides it, however that ends.
-void ShowWait(ServerKey message = ServerKey::EmptyServerKey());
+struct WaitLook {
+  bool spinner = true, dim = true;
+};
+void ShowWait(ServerKey message = ServerKey::EmptyServerKey(), WaitLook look = {});
 void HideWait();
 
 void RegisterPopups(system::scene::Registration& registration);

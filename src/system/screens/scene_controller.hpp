@@ -29,6 +29,8 @@ struct SceneController {
 
   static SceneController ToShow(system::scene::TypedScene& scene) { return {{&scene}, {&scene}, {}}; }
 
+  static SceneController ToHide(system::scene::TypedScene& scene) { return {{}, {}, {&scene}}; }
+
   void ExecuteActions(SceneMessenger& iSceneEvent) const;
   void BuildScene(SceneMessenger& iSceneEvent) const;
   void DisplayScenes(SceneMessenger& iSceneEvent) const;

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "networking/operation/operation.hpp"
@@ -17,7 +18,7 @@ using IAuthenticationNicknamePasswordTokenOperation = IAuthenticationOperation;
 
 // The linking of the account to an outside one, or to a mail address.
 struct ILinkOperationResult : operation::IOperation {
-  virtual const std::string& Message() const = 0;  // the server's, to show; may be empty
+  virtual const std::optional<std::string>& Message() const = 0;  // to show; may be empty, or absent
 };
 
 }  // namespace AshvarKradel::Networking::Authentication

@@ -24,6 +24,7 @@ Routine LinkOperation::Send(std::shared_ptr<LinkRequest> request) {
 }
 
 Routine LinkGooglePlayOperation::Run() {
+  _message = "";
   engine::OutsideAccount& account = engine::Platform::Current().GooglePlay();
   Routine signIn = SignIn(&account, {});
   co_await signIn;
@@ -52,6 +53,7 @@ void LinkFacebookOperation::OnLinked() {
 }
 
 Routine LinkAppleGameCenterOperation::Run() {
+  _message = "";
   co_await engine::NextFrame();
 }
 

@@ -38,17 +38,17 @@ class LinkOperation : public operation::Operation<ILinkOperationResult> {
  public:
   LinkOperation(AuthenticationService* service, operation::GatewayManager manager);
   bool Success() const override { return _success; }
-  const std::string& Message() const override { return _message; }
+  const std::optional<std::string>& Message() const override { return _message; }
 
  protected:
   engine::Routine Send(std::shared_ptr<LinkRequest> request);
   virtual void OnLinked() {}
   engine::Ref<AuthenticationService> _service;
+  std::optional<std::string> _message;
 
  private:
   operation::GatewayManager _gatewayRequestManager;
   bool _success = false;
-  std::string _message;
 };
 
 class LinkGooglePlayOperation : public LinkOperation {

@@ -5,6 +5,7 @@
 #include "networking/auth/register_operation.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
+#include "support/phone.hpp"
 #include "support/raw_server.hpp"
 
 using namespace AshvarKradel::Networking::Authentication;
@@ -12,28 +13,6 @@ using namespace AshvarKradel::Networking::Authentication;
 namespace {
 
 using Names = std::vector<std::string>;
-
-struct Account : engine::OutsideAccount {
-  explicit Account(std::string id) : id(std::move(id)) {}
-  bool IsSignedIn() const override { return signedIn; }
-  void SignIn(const Names& permissions, std::function<void()> done) override {
-    asked.insert(asked.end(), permissions.begin(), permissions.end());
-    signedIn = accepts;
-    done();
-  }
-  std::string UserId() const override { return id; }
-  std::string Token() const override { return id + "-token"; }
-  std::string id;
-  bool signedIn = false, accepts = true;
-  Names asked;
-};
-
-struct Phone : engine::Platform {
-  Phone() { Use(this); }
-  engine::OutsideAccount& GooglePlay() override { return google; }
-  engine::OutsideAccount& Facebook() override { return facebook; }
-  Account google{"google-77"}, facebook{"facebook-88"};
-};
 
 struct Told : engine::Component {
   Names told;
@@ -160,8 +139,8 @@ TEST_F(Authentication, LinksChangeHowThePlayerComesBack) {
   ASSERT_TRUE(Succeeds(Login().AuthenticateByToken()));
   auto link = [&](std::shared_ptr<ILinkOperationResult> operation) {
     EXPECT_TRUE(client->Finish(*operation));
-    return std::string(operation->Success() ? "linked, " : "no, ") + operation->Message() + ", " +
-           Login().AutoAuthenticationMethod();
+    return std::string(operation->Success() ? "linked, " : "no, ") + operation->Message().value_or("") +
+           ", " + Login().AutoAuthenticationMethod();
   };
   phone.google.accepts = false;
   EXPECT_EQ(link(Login().LinkGooglePlay()), "no, , token");

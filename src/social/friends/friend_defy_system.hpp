@@ -10,6 +10,8 @@ namespace AshvarKradel::Social::Friends {
 class FriendDefySystem : public engine::Component, public IService {
  public:
   std::string PollingUrl, Version, Device;
+  int pollingRate = 0;  // seconds; 0: never
+  bool polling = false;
 
   void OnInitialize() override;
   void OnStart() override {}

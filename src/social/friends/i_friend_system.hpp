@@ -9,6 +9,9 @@ struct IFriendSystem {
   virtual void SetPollingUrl(std::string url) = 0;
   virtual void SetVersion(std::string version) = 0;
   virtual void SetDevice(std::string device) = 0;
+  virtual void SetPollingRate(int seconds) = 0;  // 0: never
+  virtual void SetPolling(bool polling) = 0;
+  virtual void Initialize() = 0;  // for the player who has just logged in
 };
 
 }  // namespace AshvarKradel::Social::Friends

@@ -24,6 +24,11 @@ void Faults::AtRandom(double part, uint64_t seed) {
   _random.seed(seed);
 }
 
+bool Faults::IsHolding() {
+  std::lock_guard lock(_mutex);
+  return _held > 0;
+}
+
 void Faults::Stop() {
   std::lock_guard lock(_mutex);
   _planned.clear();
@@ -48,9 +53,11 @@ Faults::Planned Faults::Choose(const std::string& call) {
 Fault Faults::Take(const std::string& call) {
   std::unique_lock lock(_mutex);
   Planned chosen = Choose(call);
-  if (chosen.fault == Fault::Late)
-    _stopped.wait_for(lock, std::chrono::duration<double>(chosen.seconds),
-                      [this, stops = _stops] { return _stops != stops; });
+  if (chosen.fault != Fault::Late) return chosen.fault;
+  ++_held;
+  _stopped.wait_for(lock, std::chrono::duration<double>(chosen.seconds),
+                    [this, stops = _stops] { return _stops != stops; });
+  --_held;
   return chosen.fault;
 }
 

@@ -18,7 +18,8 @@ class Faults {
   void Next(Fault fault, std::string call = {}, int times = 1, double lateBySeconds = 1);
   // From now on for a part of all calls, 0 to 1. The same seed brings the same faults.
   void AtRandom(double part, uint64_t seed);
-  void Stop();  // everything works again, and late answers go out at once
+  bool IsHolding();  // a late answer is being kept back
+  void Stop();       // everything works again, and late answers go out at once
 
   Fault Take(const std::string& call);             // for the server: has waited when the answer is late
   static Fault FromName(const std::string& name);  // None for what is no fault
@@ -34,7 +35,7 @@ class Faults {
 
   std::mutex _mutex;
   std::condition_variable _stopped;
-  int _stops = 0;
+  int _stops = 0, _held = 0;
   std::deque<Planned> _planned;
   double _part = 0;
   std::mt19937_64 _random;

@@ -95,6 +95,8 @@ HttpAnswer GameServer::Control(const HttpCall& call) {
   }
   if (call.form.contains("random")) faults.AtRandom(number("random", 0), uint64_t(number("seed", 1)));
   if (call.form.contains("stop")) faults.Stop();
+  if (call.form.contains("oldest"))
+    Do([&](World& world) { world.minimumClientVersion = engine::CutToInt(number("oldest", 0)); });
   if (call.form.contains("maintenance"))
     Do([&](World& world) {
       double seconds = number("maintenance", 0);

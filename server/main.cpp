@@ -18,6 +18,7 @@ static constexpr const char* kUsage =
     "  curl 'http://127.0.0.1:8085/control?next=FAULT&call=/pictures'    pictures fail only when named\n"
     "  curl 'http://127.0.0.1:8085/control?random=0.1&seed=7'    in a tenth of all calls\n"
     "  curl 'http://127.0.0.1:8085/control?maintenance=600'      announced for ten minutes; 0 ends it\n"
+    "  curl 'http://127.0.0.1:8085/control?oldest=1002003'       clients before 1.2.3 are too old\n"
     "  curl 'http://127.0.0.1:8085/control?stop'                 everything works again\n";
 
 // However that one ends: the system closes what it held.

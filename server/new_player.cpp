@@ -37,6 +37,8 @@ void GiveStart(const World& world, ValueTable& player) {
     if (!player.Find(key)) player.Set(key, Copy(value));
   if (!player.Has("token")) player.Set("token", engine::NewGuid());
   if (player.Has("cartes_player")) return;
+  player.Set("tmpPseudo",
+             player["tmpPseudo"].AsText() + std::to_string(player["id"].AsInt()));  // nobody else's
   for (const Value& card : world.data["first_cards"].AsList()) GiveCard(player, card.AsInt());
 }
 

@@ -64,6 +64,9 @@ static HttpAnswer LinkPhone(World& world, const HttpCall& call) {
 HttpAnswer AnswerPage(World& world, const HttpCall& call) {
   if (call.path == "/i18n/toXML.php") return Texts(world, call.Field("lang"));
   if (call.path == "/config_corvo.xml") return FightServerAddress(world);
+  if (call.path == "/update") return {"The newest client is a git pull away.\n", "text/plain"};
+  if (call.path == "/policies/tos_fr.pdf")
+    return {"This server is yours. It asks nothing of you.\n", "text/plain"};
   if (call.path == "/registerGPNS.php") return LinkPhone(world, call);
   if (call.path.starts_with("/avatars/custom/")) return OwnPicture(world, call.path);
   return NoSuchPage();

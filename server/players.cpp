@@ -34,7 +34,7 @@ ValueTable* Players::Find(const char* key, const std::string& value) {
 }
 
 const char* Players::RefusalOfNickname(const std::string& nickname, const ValueTable* player) {
-  constexpr int kShortest = 3, kLongest = 16;
+  constexpr int kShortest = 2, kLongest = 20;
   int letters = engine::CountLetters(nickname);
   if (letters < kShortest) return "_REGISTER_NICKNAME_SHORT";
   if (letters > kLongest) return "_REGISTER_NICKNAME_LONG";

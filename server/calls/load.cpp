@@ -10,7 +10,9 @@ using engine::ValueList;
 using engine::ValueTable;
 
 static Value ClientInformations(const GatewayCall& call, const std::string& client) {
-  return ValueTable{{"client", client}, {"min_version", call.world.minimumClientVersion}, {"update_url", ""}};
+  return ValueTable{{"client", client},
+                    {"min_version", call.world.minimumClientVersion},
+                    {"update_url", call.world.url + "update"}};
 }
 
 // The ways by which he can log in.

@@ -131,8 +131,8 @@ TEST_F(Account, AReplyThatSaysNothingOfTheKeysLeavesThem) {
 TEST_F(Account, ANicknameIsRefusedWithAReason) {
   auto* heard = client.Add<Heard>();
   account.OnNicknameChanged.Add(heard, &Heard::Nickname);
-  for (auto& [name, reason] : {std::pair<std::string, std::string>{"Io", "_REGISTER_NICKNAME_SHORT"},
-                               {std::string(17, 'o'), "_REGISTER_NICKNAME_LONG"},
+  for (auto& [name, reason] : {std::pair<std::string, std::string>{"I", "_REGISTER_NICKNAME_SHORT"},
+                               {std::string(21, 'o'), "_REGISTER_NICKNAME_LONG"},
                                {"Élio", ""}}) {
     auto change = account.ChangeNickname(name, "");
     ASSERT_TRUE(client.Finish(*change));

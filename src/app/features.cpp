@@ -4,6 +4,7 @@
 #include "collection/player_card_collection_service.hpp"
 #include "data/register_data.hpp"
 #include "login/register_login.hpp"
+#include "menu/register_menu.hpp"
 #include "networking/register_networking.hpp"
 #include "shop/content_pack_service.hpp"
 #include "social/friends/register_friends.hpp"
@@ -15,6 +16,7 @@
 #include "system/screens/popups.hpp"
 #include "system/sounds/sound_player_system.hpp"
 #include "system/text/text_parser.hpp"
+#include "tutorial/tutorial_service.hpp"
 
 namespace zolvek::app {
 
@@ -34,8 +36,10 @@ void RegisterFeatures() {
            AshvarKradel::Collection::RegisterCollection,
            AshvarKradel::Social::Friends::RegisterFriends,
            AshvarKradel::Contents::RegisterShop,
+           AshvarKradel::Tutorial::RegisterTutorial,
            RegisterBoot,
            AshvarKradel::RegisterLogin,
+           AshvarKradel::RegisterMenu,
        })
     feature(registration);
 }

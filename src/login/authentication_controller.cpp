@@ -1,40 +1,205 @@
 #include "login/authentication_controller.hpp"
 
-#include "engine/object/scene.hpp"
+#include "engine/storage/preferences.hpp"
 #include "login/background.hpp"
+#include "login/pages/choice_page.hpp"
+#include "login/pages/play_now_page.hpp"
+#include "login/pages/register_page.hpp"
+#include "networking/auth/i_authentication_service.hpp"
+#include "networking/auth/register_operation.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
-#include "system/registry/registry.hpp"
-#include "system/scene/typed_scene.hpp"
+#include "system/scene/context_scenes.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
+#include "system/scene/registration.hpp"
 
+using namespace zolvek::controller;
+using engine::Routine;
 using zolvek::system::scene::TypedScene;
+using Self = AuthenticationController;
 
-void AuthenticationController::OnCreate() {
-  _scenePreparer->OnPreparationCanBegin.Add(this, &AuthenticationController::OnPreparation);
-  _scenePreparer->OnAllScenesReadyToStart.Add(this, &AuthenticationController::OnReady);
+static constexpr const char* kFlashImported = "flash_imported";
+static constexpr double kSecondsOfError = 2;
+
+void AuthenticationController::OnPreparation() {
+  zolvek::system::Register<AuthenticationController>(this);
 }
 
 void AuthenticationController::OnDestroy() {
   zolvek::system::Unregister<AuthenticationController>(this);
 }
 
-void AuthenticationController::OnPreparation() {
-  _scenePreparer->OnPreparationCanBegin.Remove(this, &AuthenticationController::OnPreparation);
-  StartRoutine(Prepare());
-}
-
-engine::Routine AuthenticationController::Prepare() {
-  co_await engine::NextFrame();
-  zolvek::system::Register<AuthenticationController>(this);
-  _scenePreparer->MarkSceneAsReady();
-}
-
 void AuthenticationController::OnReady() {
-  _scenePreparer->OnAllScenesReadyToStart.Remove(this, &AuthenticationController::OnReady);
-  _sceneSwitchEventMessenger =
-      zolvek::system::Get<zolvek::system::scene::messenger::ISceneSwitchEventMessenger>();
-  _reconnectionService = zolvek::system::Get<AshvarKradel::Networking::gateway::IReconnectionService>();
+  using zolvek::system::Get;
+  _authenticationService = Get<AshvarKradel::Networking::Authentication::IAuthenticationService>();
+  _reconnectionService = Get<AshvarKradel::Networking::gateway::IReconnectionService>();
+  _sceneSwitchEventMessenger = Get<zolvek::ui::controller::SceneMessenger>();
+  _authenticationRegisterOrPlayPage = Get<RegisterCanvasUIController>();
+  _authenticationPlayNowPage = Get<RegisterPlayNowUIController>();
+  _authenticationRegisterPage = Get<RegisterSignInUIController>();
+  LinkPages();
+
   _sceneSwitchEventMessenger->SendDisplaySceneSwitchEvent(*_authenticationBackgroundScene);
   _reconnectionService->SetIsActivated(false);
+  StartRoutine(AutoAuthenticate());
+}
+
+// ---- the pages
+
+void AuthenticationController::LinkPages() {
+  auto& choice = *_authenticationRegisterOrPlayPage;
+  choice.OnPlayNowButtonClick.Add(this, &Self::OnPlayNowButtonClick);
+  choice.OnPlayButtonClick.Add(this, &Self::OnPlayPageRouteButtonClick);
+  choice.OnRegisterButtonClick.Add(this, &Self::OnRegisterButtonClick);
+  choice.OnRegisterWithFacebookButtonClick.Add(this, &Self::RegisterWithFacebook);
+  choice.OnRegisterWithGoogleButtonClick.Add(this, &Self::RegisterWithGooglePlay);
+  choice.OnRegisterWithIOSGameCenterButtonClick.Add(this, &Self::RegisterWithIOSGameCenter);
+
+  auto& playNow = *_authenticationPlayNowPage;
+  playNow.OnCloseButtonClick.Add(this, &Self::OnPlayNowPageCloseButtonClick);
+  playNow.OnPlayNowButtonClick.Add(this, &Self::OnPlayNowButtonClick);
+  playNow.OnLoginButtonClick.Add(this, &Self::OnLoginButtonClick);
+  playNow.OnConnectFacebookButonClick.Add(this, &Self::RegisterWithFacebook);
+  playNow.OnConnectGoogleButonClick.Add(this, &Self::RegisterWithGooglePlay);
+  playNow.OnConnectIOSGameCenterButonClick.Add(this, &Self::RegisterWithIOSGameCenter);
+
+  auto& newAccount = *_authenticationRegisterPage;
+  newAccount.OnCloseButtonClick.Add(this, &Self::OnRegisterPageCloseButtonClick);
+  newAccount.OnRegisterButtonClick.Add(this, &Self::OnRegisterWithNicknamePassword);
+  newAccount.OnRegisterWithFacebookButtonClick.Add(this, &Self::RegisterWithFacebook);
+  newAccount.OnRegisterWithGoogleButtonClick.Add(this, &Self::RegisterWithGooglePlay);
+  newAccount.OnRegisterWithIOSGameCenterButtonClick.Add(this, &Self::RegisterWithIOSGameCenter);
+}
+
+void AuthenticationController::Show(TypedScene* page) {
+  zolvek::ui::controller::SceneController::ToShow(*page).ExecuteActions(*_sceneSwitchEventMessenger);
+}
+
+void AuthenticationController::OnPlayPageRouteButtonClick() {
+  _sceneSwitchEventMessenger->SendDisplaySceneSwitchEvent(*_authenticationPlayNowPageScene);
+}
+
+void AuthenticationController::LeaveForChoice(TypedScene* page) {
+  Show(_authenticationRegisterOrPlayPageScene);
+  _sceneSwitchEventMessenger->SendHideSceneSwitchEvent(*page);
+}
+
+// ---- as last time
+
+Routine AuthenticationController::AutoAuthenticate() {
+  co_await engine::NextFrame();
+  if (!CanAutoAuthenticate() && ImportFlashLogin()) co_await engine::NextFrame();
+  if (CanAutoAuthenticate()) {
+    ShowConnectingPopup();
+    Follow(_authenticationService->AutoAuthenticate());
+    co_return;
+  }
+  co_await engine::NextFrame();
+  Show(_authenticationRegisterOrPlayPageScene);
+}
+
+bool AuthenticationController::CanAutoAuthenticate() const {
+  return !_authenticationService->AutoAuthenticationMethod().empty() && !IsBusy();
+}
+
+// Once only: else a player who has logged out would be logged in again.
+bool AuthenticationController::ImportFlashLogin() {
+  if (engine::preferences::GetInt(kFlashImported) > 0) return false;
+  if (!_authenticationService->TryLoadFlashVersionLogin()) return false;
+  engine::preferences::Set(kFlashImported, 1);
+  return true;
+}
+
+// ---- as the player chooses
+
+bool AuthenticationController::IsBusy() const {
+  return _login.Running() || _authenticationService->IsAuthenticating();
+}
+
+engine::RoutineHandle AuthenticationController::AuthenticateByToken() {
+  if (IsBusy()) return _login;
+  ShowConnectingPopup();
+  return Follow(_authenticationService->AuthenticateByToken());
+}
+
+engine::RoutineHandle AuthenticationController::AuthenticateByNicknamePassword() {
+  if (IsBusy()) return _login;
+  ShowConnectingPopup();
+  auto& page = _authenticationPlayNowPage->RegisterPlayNowCanvas();
+  return Follow(_authenticationService->AuthenticateByNicknamePassword(page.Nickname(), page.Password()));
+}
+
+void AuthenticationController::RegisterWithFacebook() {
+  if (IsBusy()) return;
+  Login login = _authenticationService->AuthenticateByFacebook();
+  ShowConnectingPopup();
+  Follow(login);
+}
+
+void AuthenticationController::RegisterWithGooglePlay() {
+  if (IsBusy()) return;
+  ShowConnectingPopup();
+  Follow(_authenticationService->AuthenticateByGooglePlay());
+}
+
+void AuthenticationController::RegisterWithIOSGameCenter() {
+  if (IsBusy()) return;
+  ShowConnectingPopup();
+  Follow(_authenticationService->AuthenticateByAppleGameCenter());
+}
+
+void AuthenticationController::OnRegisterWithNicknamePassword() {
+  if (!IsBusy()) _login = StartRoutine(Register());
+}
+
+Routine AuthenticationController::Register() {
+  ShowConnectingPopup();
+  auto registration = _authenticationService->RegisterWithCredentials(
+      _authenticationRegisterPage->GetCredentials(), _authenticationRegisterPage->DoesWantOffersByMail());
+  co_await registration;
+  std::string reason = registration->Request().Response().Error.value_or("");
+  bool isRefused = !registration->Success() && !reason.empty();
+  Routine result = isRefused ? ShowError({reason, reason}) : ShowAuthenticationResult(registration);
+  co_await result;
+}
+
+// ---- how it goes
+
+void AuthenticationController::ShowConnectingPopup() {
+  zolvek::ui::popup::ShowWait(_connectingKey);
+  _authenticationService->OnAuthenticationChangeStep().Add(this, &Self::ChangeInformationOnPopup);
+}
+
+void AuthenticationController::ChangeInformationOnPopup(const std::string& informationStep) {
+  zolvek::ui::popup::ShowWait({informationStep, informationStep});
+}
+
+engine::RoutineHandle AuthenticationController::Follow(Login login) {
+  return _login = StartRoutine(ShowAuthenticationResult(std::move(login)));
+}
+
+// The log-in itself is asked: the service may still count the player as logged in from an earlier one.
+Routine AuthenticationController::ShowAuthenticationResult(Login login) {
+  co_await login;
+  if (!login->Success()) {
+    Routine error =
+        ShowError(_authenticationService->HasReachedServer() ? _incorrectLogin : _connectionErrorKey);
+    co_await error;
+    co_return;
+  }
+  _authenticationService->OnAuthenticationChangeStep().Remove(this, &Self::ChangeInformationOnPopup);
+  zolvek::system::Get<zolvek::system::scene::ISceneSwitcherSystem>()->SwitchToContext(
+      *_gameDataLoadingContext);
+  _footerParameters->Current = zolvek::ui::controller::MenuPages::FIGHT;
+  _reconnectionService->SetIsActivated(true);
+}
+
+// A page that lies over the choice stays there, with what the player has typed.
+Routine AuthenticationController::ShowError(ServerKey error) {
+  _authenticationService->OnAuthenticationChangeStep().Remove(this, &Self::ChangeInformationOnPopup);
+  zolvek::ui::popup::ShowWait(error, {.spinner = false});
+  co_await engine::Seconds(kSecondsOfError);
+  zolvek::ui::popup::HideWait();
+  Show(_authenticationRegisterOrPlayPageScene);
 }
 
 TypedScene& AuthenticationScene() {
@@ -42,9 +207,15 @@ TypedScene& AuthenticationScene() {
 }
 
 void BuildAuthenticationScene(engine::SceneBuilder& scene) {
-  engine::SceneObject* root = scene.Add("authentication");
-  auto* preparer = root->Add<zolvek::system::scene::ScenePreparer>();
-  auto* controller = root->Add<AuthenticationController>();
-  controller->_scenePreparer = preparer;
-  controller->_authenticationBackgroundScene = &zolvek::controller::AuthenticationBackgroundScene();
+  auto* controller = zolvek::system::scene::AddPrepared<AuthenticationController>(scene, "authentication");
+  controller->_authenticationBackgroundScene = &AuthenticationBackgroundScene();
+  controller->_authenticationRegisterOrPlayPageScene = &ChoicePageScene();
+  controller->_authenticationPlayNowPageScene = &PlayNowPageScene();
+  controller->_authenticationRegisterPageScene = &RegisterPageScene();
+  controller->_gameDataLoadingContext = &zolvek::system::scene::GameDataLoadingContext();
+  controller->_footerParameters =
+      &engine::AssetLibrary::Current().Shared<zolvek::ui::controller::FooterPageServerScenesData>();
+  controller->_connectingKey = {"_CONNECTING", "Connexion…"};
+  controller->_connectionErrorKey = {"_LOGIN_FAILED", "La connexion n’a pas abouti"};
+  controller->_incorrectLogin = {"_LOGIN_INCORRECT", "Identifiants incorrects"};
 }

@@ -1,32 +1,86 @@
 #pragma once
-#include "engine/object/component.hpp"
-#include "system/scene/i_scene_switch_event_messenger.hpp"
-#include "system/scene/scene_preparer.hpp"
+#include "system/scene/prepared_component.hpp"
+#include "system/screens/footer_page_server_scenes_data.hpp"
+#include "system/text/server_key.hpp"
 
-namespace engine {
-class SceneBuilder;
+namespace AshvarKradel::operation {
+struct IOperation;
 }
-namespace AshvarKradel::Networking::gateway {
+namespace AshvarKradel::Networking {
+namespace Authentication {
+struct IAuthenticationService;
+}
+namespace gateway {
 struct IReconnectionService;
 }
+}  // namespace AshvarKradel::Networking
+namespace zolvek::controller {
+class RegisterCanvasUIController;
+class RegisterPlayNowUIController;
+class RegisterSignInUIController;
+}  // namespace zolvek::controller
+namespace zolvek::system::scene {
+class ContextScenes;
+}
 
-// Leads the player through the log-in.
-class AuthenticationController : public engine::Component {
+// Logs the player in as he did last time, or lets him choose how. A log-in that fails says why and leaves him
+// with the pages; one that succeeds leads to the game's data.
+class AuthenticationController : public zolvek::system::scene::PreparedComponent {
  public:
   // set in the scene
-  engine::Ref<zolvek::system::scene::ScenePreparer> _scenePreparer;
-  zolvek::system::scene::TypedScene* _authenticationBackgroundScene = nullptr;
+  zolvek::system::scene::TypedScene *_authenticationBackgroundScene = nullptr,
+                                    *_authenticationRegisterOrPlayPageScene = nullptr,
+                                    *_authenticationPlayNowPageScene = nullptr,
+                                    *_authenticationRegisterPageScene = nullptr;
+  engine::Ref<zolvek::system::scene::ContextScenes> _gameDataLoadingContext;
+  engine::Ref<zolvek::ui::controller::FooterPageServerScenesData> _footerParameters;
+  ServerKey _connectingKey, _connectionErrorKey, _incorrectLogin;
 
-  void OnCreate() override;
+  // While one log-in runs, these start no other.
+  engine::RoutineHandle AuthenticateByToken();
+  engine::RoutineHandle AuthenticateByNicknamePassword();
+  void RegisterWithFacebook();
+  void RegisterWithGooglePlay();
+  void RegisterWithIOSGameCenter();
+  void OnRegisterWithNicknamePassword();
+
+  void ShowConnectingPopup();
+  void ChangeInformationOnPopup(const std::string& informationStep);
+
   void OnDestroy() override;
 
  private:
-  void OnPreparation();
-  engine::Routine Prepare();
-  void OnReady();
+  using Login = std::shared_ptr<AshvarKradel::operation::IOperation>;
 
-  engine::Ref<zolvek::system::scene::messenger::ISceneSwitchEventMessenger> _sceneSwitchEventMessenger;
+  void OnPreparation() override;
+  void OnReady() override;
+  void LinkPages();
+
+  void Show(zolvek::system::scene::TypedScene* page);
+  void OnRegisterButtonClick() { Show(_authenticationRegisterPageScene); }
+  void OnPlayPageRouteButtonClick();
+  void OnRegisterPageCloseButtonClick() { LeaveForChoice(_authenticationRegisterPageScene); }
+  void OnPlayNowPageCloseButtonClick() { LeaveForChoice(_authenticationPlayNowPageScene); }
+  void OnPlayNowButtonClick() { AuthenticateByToken(); }
+  void OnLoginButtonClick() { AuthenticateByNicknamePassword(); }
+  void LeaveForChoice(zolvek::system::scene::TypedScene* page);
+
+  engine::Routine AutoAuthenticate();
+  bool CanAutoAuthenticate() const;
+  bool ImportFlashLogin();
+  bool IsBusy() const;
+  engine::Routine Register();
+  engine::RoutineHandle Follow(Login login);
+  engine::Routine ShowAuthenticationResult(Login login);
+  engine::Routine ShowError(ServerKey error);
+
+  engine::Ref<AshvarKradel::Networking::Authentication::IAuthenticationService> _authenticationService;
   engine::Ref<AshvarKradel::Networking::gateway::IReconnectionService> _reconnectionService;
+  engine::Ref<zolvek::ui::controller::SceneMessenger> _sceneSwitchEventMessenger;
+  engine::Ref<zolvek::controller::RegisterCanvasUIController> _authenticationRegisterOrPlayPage;
+  engine::Ref<zolvek::controller::RegisterPlayNowUIController> _authenticationPlayNowPage;
+  engine::Ref<zolvek::controller::RegisterSignInUIController> _authenticationRegisterPage;
+  engine::RoutineHandle _login;  // until its result has been shown
 };
 
 zolvek::system::scene::TypedScene& AuthenticationScene();

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/build.hpp"
 #include "system/screens/ui_controller.hpp"
 
 namespace engine {
@@ -9,16 +10,19 @@ namespace zolvek::ui::register_ {
 
 class RegisterBackgroundCanvas : public BaseCanvas {};
 
+// The evening sky and the game's name. A page that lies over another one hides it with these.
+void AddSkyAndName(engine::Parent canvas);
+
 }  // namespace zolvek::ui::register_
 
 namespace zolvek::controller {
 
-// The evening sky and the game's name. It lies behind the loading screens and the log-in pages, so what leads
-// from one to the other is calm.
+// Lies behind the loading screens and the log-in pages, so what leads from one to the other is calm.
 class RegisterBackGroundUIController
     : public ui::controller::UIController<RegisterBackGroundUIController,
                                           ui::register_::RegisterBackgroundCanvas> {
  public:
+  void BuildUi() override { engine::LogInfo("BUILD BANK"); }
   void CloseAction() {}
 };
 

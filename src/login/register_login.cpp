@@ -2,20 +2,35 @@
 
 #include "login/authentication_controller.hpp"
 #include "login/background.hpp"
+#include "login/connection_problem.hpp"
+#include "login/game_data_loader.hpp"
+#include "login/pages/choice_page.hpp"
+#include "login/pages/play_now_page.hpp"
+#include "login/pages/register_page.hpp"
+#include "system/scene/context_scenes.hpp"
 #include "system/scene/registration.hpp"
 
 namespace AshvarKradel {
 
-using zolvek::system::scene::LoginContext;
+using namespace zolvek::controller;
+using namespace zolvek::system::scene;
+using engine::Layer;
 
-void RegisterLogin(zolvek::system::scene::Registration& registration) {
-  auto &background = zolvek::controller::AuthenticationBackgroundScene(),
-       &authentication = AuthenticationScene();
-  registration.Scene(background, engine::Layer::Background,
-                     zolvek::controller::BuildAuthenticationBackgroundScene);
-  registration.Scene(authentication, engine::Layer::Page, BuildAuthenticationScene);
-  LoginContext().AddToGroup(0, background);
-  LoginContext().AddToGroup(0, authentication);
+void RegisterLogin(Registration& registration) {
+  registration.Scenes(
+      LoginContext(), 0,
+      {{AuthenticationBackgroundScene(), Layer::Background, BuildAuthenticationBackgroundScene},
+       {ChoicePageScene(), Layer::Page, BuildChoicePageScene},
+       {PlayNowPageScene(), Layer::Page, BuildPlayNowPageScene},
+       {RegisterPageScene(), Layer::Page, BuildRegisterPageScene},
+       {AuthenticationScene(), Layer::Page, BuildAuthenticationScene}});
+
+  GameDataLoadingContext().AddToGroup(0, AuthenticationBackgroundScene());
+  registration.Scenes(GameDataLoadingContext(), 0,
+                      {{GameDataLoadingScene(), Layer::Page, BuildGameDataLoadingScene}});
+
+  registration.Scenes(ConnectionProblemContext(), 0,
+                      {{ConnectionProblemScene(), Layer::Page, BuildConnectionProblemScene}});
 }
 
 }  // namespace AshvarKradel

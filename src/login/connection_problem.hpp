@@ -1,0 +1,23 @@
+#pragma once
+#include "system/screens/form_page.hpp"
+#include "system/screens/ui_controller.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+
+namespace zolvek::controller {
+
+// Where the client goes when the servers have stopped answering. It leads back to the log-in when the player
+// says so.
+class ConnectionProblemUIController
+    : public ui::controller::UIController<ConnectionProblemUIController, ui::FormPage> {
+ public:
+  void OnStart() override;
+  void Retry();
+};
+
+system::scene::TypedScene& ConnectionProblemScene();
+void BuildConnectionProblemScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

@@ -1,0 +1,95 @@
+#include "menu/account/account_page.hpp"
+
+#include "login/fields/hints.hpp"
+#include "menu/scenes.hpp"
+#include "networking/auth/i_authentication_service.hpp"
+#include "skin/look.hpp"
+#include "skin/symbols.hpp"
+#include "system/screens/add_screen.hpp"
+#include "system/sounds/click.hpp"
+
+namespace zolvek::controller {
+
+using namespace ui::optionInfos;
+
+void OptionMenuAccountUIController::AddLinks() {
+  _authenticationService = system::Get<AshvarKradel::Networking::Authentication::IAuthenticationService>();
+}
+
+void OptionMenuAccountUIController::BuildUi() {
+  auto& [links, sprites] = _parameter->AccountInfo = {};
+  AddGoogleLink(links, sprites);
+  links.push_back(FACEBOOK_OPTION);
+  sprites.push_back(symbol::Friends);
+  View().Build(links, sprites);
+  _password->SetText("");
+}
+
+void OptionMenuAccountUIController::AddGoogleLink(std::vector<std::string>& links,
+                                                  std::vector<char32_t>& linkSprites) {
+  links.push_back(GOOGLE_PLAY_OPTION);
+  linkSprites.push_back(symbol::GooglePlay);
+}
+
+void OptionMenuAccountUIController::AddIOSLink(std::vector<std::string>& links,
+                                               std::vector<char32_t>& linkSprites) {
+  links.push_back(IOS_GAMECENTER_OPTION);
+  linkSprites.push_back(symbol::GameCenter);
+}
+
+void OptionMenuAccountUIController::LinkPlatform(const std::string& platform) {
+  if (platform == GOOGLE_PLAY_OPTION) StartRoutine(Follow(_authenticationService->LinkGooglePlay()));
+  if (platform == FACEBOOK_OPTION) StartRoutine(Follow(_authenticationService->LinkFacebook()));
+  if (platform == IOS_GAMECENTER_OPTION) StartRoutine(Follow(_authenticationService->LinkAppleGameCenter()));
+}
+
+void OptionMenuAccountUIController::LinkButton() {
+  system::sounds::PlayClick();
+  _validator->ValidateInputfields();
+  if (_validator->IsAllInputfieldsValid) StartRoutine(LinkMail());
+}
+
+// A link that worked says nothing, so one that got no answer must.
+engine::Routine OptionMenuAccountUIController::LinkMail() {
+  Link operation = _authenticationService->LinkMailPassword(_mail->GetText(), _password->GetText());
+  engine::LogInfo("Begin operation");
+  engine::Routine followed = Follow(operation);
+  co_await followed;
+  if (!operation->Success() && !operation->Message()) ui::popup::TellNoAnswerFromServer();
+}
+
+engine::Routine OptionMenuAccountUIController::Follow(Link operation) {
+  ui::popup::ShowWait();
+  co_await operation;
+  ui::popup::HideWait();
+  if (auto message = operation->Message(); message && !operation->Success())
+    ui::popup::Tell({*message, *message});
+}
+
+void BuildAccountPageScene(engine::SceneBuilder& scene) {
+  using Controller = OptionMenuAccountUIController;
+  auto [controller, view, canvas] = ui::AddScreen<Controller>(scene, AccountPageScene());
+  controller->_closeAction = ui::controller::SceneController::ToHide(AccountPageScene());
+  controller->_parameter =
+      &engine::AssetLibrary::Current().Shared<ui::controller::AccountOptionSceneParameter>();
+  skin::Surface(canvas, {}, look::HomeSky);
+  view->AddBackButton({"_LINK_ACCOUNT", "Lier mon compte"})
+      ->_clicked.Add(controller, &Controller::CloseAction);
+
+  skin::Form form = view->AddForm();
+  form.AddText(
+      {"_LINK_TEXT", "Un compte lié te suit sur tous tes téléphones, avec tes cartes et tes decks."});
+  view->_accountLinkList = engine::Make<ui::accounts::AccountLinkList>(form.Panel(), form.Line());
+  view->_accountLinkList->_parentOfAccountLinks = view->_accountLinkList->Owner();
+  view->_accountLinkList->_optionMenu = controller;
+
+  form.AddDivider({"_LOGIN_OR", "ou"});
+  controller->_validator = AddValidator<MailPasswordAccountLinker>(controller);
+  controller->_mail = controller->_validator->Check<InputfieldEmailOption>(form.AddField(kMailHint));
+  controller->_password =
+      controller->_validator->Check<InputfieldPasswordOption>(form.AddField(kPasswordHint, true));
+  form.AddMainButton({"_LINK_MAIL", "Lier à cette adresse"})
+      ->_clicked.Add(controller, &Controller::LinkButton);
+}
+
+}  // namespace zolvek::controller

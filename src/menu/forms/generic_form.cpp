@@ -1,0 +1,46 @@
+#include "menu/forms/generic_form.hpp"
+
+#include "skin/look.hpp"
+#include "system/screens/add_screen.hpp"
+
+namespace zolvek::ui::form {
+
+void GenericForm::Build(InfosGenericForm infos) {
+  _infos = infos;
+  for (auto* field : Owner()->GetAll<engine::InputField>(true)) field->SetText("");
+  DisplayForm(infos.Type);
+}
+
+void GenericForm::DisplayForm(InfosGenericForm::FormType formType) {
+  DeactivateAllForm();
+  switch (formType) {
+    case InfosGenericForm::FormType::USERNAME_CHANGE:
+      return BuildPseudoChangeForm();
+    case InfosGenericForm::FormType::PASSWORD_CHANGE:
+      return BuildPasswordChangeForm();
+    case InfosGenericForm::FormType::MAIL_CHANGE:
+      return BuildEmailChangeForm();
+  }
+}
+
+void GenericForm::DeactivateAllForm() {
+  _changePseudoForm->Owner()->SetActive(false);
+  _changePasswordForm->Owner()->SetActive(false);
+  _changeEmailForm->Owner()->SetActive(false);
+}
+
+}  // namespace zolvek::ui::form
+
+void zolvek::controller::BuildGenericFormScene(engine::SceneBuilder& scene) {
+  using namespace ui::form;
+  auto [controller, view, canvas] = ui::AddScreen<ControllerGenericForm>(scene, GenericFormScene());
+  controller->_sceneParameter =
+      &engine::AssetLibrary::Current().Shared<ui::controller::GenericFormServerSceneParameter>();
+  controller->_menuCloser = ui::controller::SceneController::ToHide(GenericFormScene());
+  skin::Surface(canvas, {}, look::HomeSky);
+  view->AddBackButton({"_MY_ACCOUNT", "Mon compte"})
+      ->_clicked.Add(controller, &ControllerGenericForm::CloseMenu);
+  view->_changePseudoForm = MakePseudoChangeForm(view->AddForm());
+  view->_changePasswordForm = MakePasswordChangeForm(view->AddForm());
+  view->_changeEmailForm = MakeEmailChangeForm(view->AddForm());
+}

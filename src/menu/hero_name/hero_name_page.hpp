@@ -1,0 +1,47 @@
+#pragma once
+#include "menu/scenes.hpp"
+#include "system/screens/form_page.hpp"
+#include "system/screens/ui_controller.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+
+namespace zolvek::ui::register_ {
+
+class RegisterCreateHeroesNameCanvas final : public FormPage {
+ public:
+  // set in the scene
+  engine::Ref<engine::InputField> _heroeName, _referral;
+  engine::Ref<controller::RegisterCreateHeroesNameServerScenesData> _heroeNameSceneParameter;
+
+  void Build();
+  const std::string& GetName() const { return _heroeName->GetText(); }
+  const std::string& GetReferal() const { return _referral->GetText(); }
+};
+
+}  // namespace zolvek::ui::register_
+
+namespace zolvek::controller {
+
+// Asks a new player for his name. The server decides whether he can have it.
+class RegisterCreateHeroeNameController
+    : public ui::controller::UIController<RegisterCreateHeroeNameController,
+                                          ui::register_::RegisterCreateHeroesNameCanvas> {
+ public:
+  engine::Ref<ui::controller::ContentHeaderServerScenesData> _headerData;  // set in the scene
+
+  void ClicOnContinue();
+  static bool PseudoTooLong(const std::string& pseudo);  // or too short
+  static bool PseudoExist(const std::string& pseudo);
+
+  void BuildUi() override;
+  void Open() override;
+
+ private:
+  engine::Routine ChangeName(std::string name, std::string referral);
+};
+
+void BuildHeroNameScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

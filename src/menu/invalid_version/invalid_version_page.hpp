@@ -1,0 +1,25 @@
+#pragma once
+#include "system/screens/popups/popup_invalid_client_version.hpp"
+#include "system/screens/ui_controller.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+
+namespace zolvek::controller {
+
+// Covers the menu of a client that is too old, and leads to a newer one.
+class PopupInvalidClientVersionController
+    : public ui::controller::UIController<PopupInvalidClientVersionController,
+                                          ui::mainmenu::PopupInvalidClientVersionCanvas> {
+ public:
+  engine::Ref<ui::controller::PopupInvalidClientVersionServerScenesData>
+      _sceneParameters;  // set in the scene
+
+  void BuildUi() override;
+  void OnShowButtonClick();
+};
+
+void BuildInvalidVersionScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

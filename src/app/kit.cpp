@@ -1,6 +1,6 @@
 #include "app/kit.hpp"
 
-#include "app/pictures.hpp"
+#include "app/visits/pictures.hpp"
 #include "engine/object/scene.hpp"
 #include "skin/kit_pages.hpp"
 

@@ -4,7 +4,7 @@
 #include "app/frame_loop.hpp"
 #include "app/kit.hpp"
 #include "app/options.hpp"
-#include "app/pictures.hpp"
+#include "app/visits/pictures.hpp"
 #include "engine/audio/audio_mixer.hpp"
 #include "engine/base/log.hpp"
 #include "engine/object/engine.hpp"
@@ -22,6 +22,26 @@ static int Play(bool kit) {
   return 0;
 }
 
+// Whether all went well.
+static bool Run(const app::Options& options) {
+  engine::Engine engine;
+  engine.Assets().Shared<kradel::config::ConfigSiteWrapper>().Profile.SetRoot(options.server);
+  app::RegisterFeatures();
+  app::RegisterKit();
+  int failed = 0;
+  bool ran = engine::Guard("The client", [&] {
+    failed = options.pictures.empty() ? Play(options.kit) : app::SavePictures(options.pictures);
+  });
+  return ran && failed == 0;
+}
+
+// The visitor is a new player, who leaves the account of the real one alone.
+static bool RunAsVisitor(const app::Options& options) {
+  engine::files::ScratchFolder folder;
+  engine::files::SetPersistentFolder(folder.Path());
+  return Run(options);
+}
+
 int main(int count, char** arguments) {
   auto options = app::ReadOptions(count, arguments);
   if (!options) {
@@ -29,19 +49,9 @@ int main(int count, char** arguments) {
     return 2;
   }
   if (!options->data.empty()) engine::files::SetPersistentFolder(options->data);
-  bool hasDisplay = engine::Window::HasDisplay();
-  if (options->pictures.empty() && !hasDisplay) {
+  if (options->pictures.empty() && !engine::Window::HasDisplay()) {
     engine::LogInfo("There is no display, so the screens are visited without one.");
-    options->pictures = engine::files::PersistentFolder() + "/pictures";
+    options->pictures = engine::files::PersistentFolder() + "/screens";
   }
-
-  engine::Engine engine;
-  engine.Assets().Shared<kradel::config::ConfigSiteWrapper>().Profile.SetRoot(options->server);
-  app::RegisterFeatures();
-  app::RegisterKit();
-  int failed = 0;
-  bool ran = engine::Guard("The client", [&] {
-    failed = options->pictures.empty() ? Play(options->kit) : app::SavePictures(options->pictures);
-  });
-  return ran && failed == 0 ? 0 : 1;
+  return (options->pictures.empty() ? Run(*options) : RunAsVisitor(*options)) ? 0 : 1;
 }

@@ -6,13 +6,11 @@
 // Each test gets an empty folder for what the client keeps, and never plays a sound.
 class FreshFolder : public testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override {
-    char folder[] = "/tmp/ashvar-test-XXXXXX";
-    if (!mkdtemp(folder)) abort();
-    engine::files::SetPersistentFolder(folder);
+    engine::files::SetPersistentFolder(_folder.emplace().Path());
   }
-  void OnTestEnd(const testing::TestInfo&) override {
-    engine::files::Delete(engine::files::PersistentFolder());
-  }
+  void OnTestEnd(const testing::TestInfo&) override { _folder.reset(); }
+
+  std::optional<engine::files::ScratchFolder> _folder;
 };
 
 // What the sanitizers are told. Mesa and SDL keep some memory until the process ends; the HTTP library of the

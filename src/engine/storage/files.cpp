@@ -112,4 +112,8 @@ std::vector<std::string> List(const std::string& folder) {
   return names;
 }
 
+ScratchFolder::ScratchFolder() : _path(std::filesystem::temp_directory_path() / "ashvar-XXXXXX") {
+  if (!mkdtemp(_path.data())) throw std::runtime_error(_path + " can't be made");
+}
+
 }  // namespace engine::files

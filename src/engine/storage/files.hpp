@@ -20,4 +20,16 @@ bool Exists(const std::string& path);
 bool Delete(const std::string& path);  // a file, or a folder with all it holds; false when nothing went
 std::vector<std::string> List(const std::string& folder);  // names, sorted
 
+// An empty folder that only its owner can enter. It goes with all it holds.
+class ScratchFolder {
+ public:
+  ScratchFolder();  // throws when there is no room for one
+  ScratchFolder(const ScratchFolder&) = delete;
+  ~ScratchFolder() { Delete(_path); }
+  const std::string& Path() const { return _path; }
+
+ private:
+  std::string _path;
+};
+
 }  // namespace engine::files

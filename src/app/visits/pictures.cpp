@@ -1,57 +1,64 @@
-#include "app/pictures.hpp"
+#include "app/visits/pictures.hpp"
 
 #include <chrono>
 #include <stdexcept>
 #include <thread>
 
 #include "engine/base/log.hpp"
+#include "engine/net/http.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
 #include "engine/storage/files.hpp"
-#include "engine/ui/button.hpp"
-#include "engine/ui/text.hpp"
+#include "system/config/config_site.hpp"
 
 namespace zolvek::app {
 
-static constexpr float kFrame = 1 / 60.f;
+static constexpr float kFrame = 1 / 60.f, kComingToRest = 0.4f, kLongestWait = 20;
 
 void Visitor::Play(float seconds) {
   for (float played = 0; played < seconds; played += kFrame) engine::Engine::Current().Step(kFrame);
 }
 
-void Visitor::WaitFor(const std::string& what, const std::function<bool()>& isThere, float seconds) {
+void Visitor::WaitFor(std::string_view what, const std::function<bool()>& isThere) {
   for (float waited = 0; !isThere(); waited += kFrame) {
-    if (waited > seconds) throw std::runtime_error(what + " did not come");
+    if (waited > kLongestWait) throw std::runtime_error(std::string(what) + " did not come");
     Play(kFrame);
     std::this_thread::sleep_for(std::chrono::duration<float>(kFrame));
   }
 }
 
-static engine::SceneObject* FindByNameOrWords(std::string_view words) {
-  for (auto* button : engine::scenes::FindAll<engine::Button>())
-    if (button->_label && button->_label->GetText() == words) return button->Owner();
-  return engine::scenes::Find(words);
+void Visitor::WaitForText(std::string_view key) {
+  WaitFor(key, [&] { return _hand.Reads(key); });
 }
 
-static engine::Vector2 MiddleOf(const engine::SceneObject* object) {
-  return object->LocalToWorld()(object->LocalRect().Center());
+void Visitor::WaitForControl(std::string_view control) {
+  WaitFor(control, [&] { return _hand.CanTap(control); });
 }
 
-bool Visitor::CanTap(std::string_view words) const {
-  engine::SceneObject* object = FindByNameOrWords(words);
-  return object && engine::IsWithin(engine::FindTapped(MiddleOf(object)), object);
-}
-
-void Visitor::Tap(std::string_view words) {
-  if (!CanTap(words)) throw std::runtime_error(std::string(words) + " can't be tapped");
-  engine::Vector2 middle = MiddleOf(FindByNameOrWords(words));
-  _pointer.Press(middle);
+void Visitor::Tap(std::string_view control) {
+  WaitForControl(control);
+  _hand.Tap(control);
   Play(kFrame);
-  _pointer.Release(middle);
-  Play(kFrame);
+}
+
+void Visitor::Write(std::string_view field, const std::string& text) {
+  WaitForControl(field);
+  _hand.Write(field, text);
+}
+
+void Visitor::PressBackKey() {
+  _hand.Press(engine::Key::Escape);
+  Play(kComingToRest);
+}
+
+void Visitor::TellServer(const std::string& order) {
+  auto& site = engine::AssetLibrary::Current().Shared<kradel::config::ConfigSiteWrapper>().Profile;
+  auto told = engine::http::Send({.url = site.url_root + "control?" + order});
+  WaitFor("the server", [&] { return told->IsDone(); });
 }
 
 void Visitor::Save(const std::string& name) {
+  Play(kComingToRest);
   std::string file = _folder + "/" + name + ".png";
   if (!engine::files::Write(file, engine::EncodePng(_window.Picture())))
     throw std::runtime_error(file + " can't be written");

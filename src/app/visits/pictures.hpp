@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/ui/pointer.hpp"
+#include "app/visits/hand.hpp"
 
 namespace engine {
 class Window;
@@ -17,18 +17,23 @@ class Visitor {
  public:
   Visitor(engine::Window& window, std::string folder) : _window(window), _folder(std::move(folder)) {}
   void Play(float seconds);
-  // Plays in real time, for whatever comes from a server. Throws when it takes longer.
-  void WaitFor(const std::string& what, const std::function<bool()>& isThere, float seconds = 20);
-  // A button by its words, or an object by its name. Throws when a player could not.
-  void Tap(std::string_view words);
-  bool CanTap(std::string_view words) const;
-  void Save(const std::string& name);
+  // These wait until a player could do so, in real time, for whatever comes from a server. They throw when it
+  // takes too long.
+  void WaitFor(std::string_view what, const std::function<bool()>& isThere);
+  void WaitForText(std::string_view key);
+  void WaitForControl(std::string_view control);
+  void Tap(std::string_view control);
+  void Write(std::string_view field, const std::string& text);
+  void PressBackKey();
+  void TellServer(const std::string& order);  // the local one; its --help names the orders
+
+  void Save(const std::string& name);  // once things have come to rest
   int Saved() const { return _saved; }
 
  private:
   engine::Window& _window;
   std::string _folder;
-  engine::Pointer _pointer;
+  Hand _hand;
   int _saved = 0;
 };
 

@@ -32,6 +32,11 @@ class LogRecorder {
     for (const std::string& line : Lines()) count += line.find(part) != std::string::npos;
     return count;
   }
+  std::vector<std::string> Errors() const {
+    std::vector<std::string> errors = Lines();
+    std::erase_if(errors, [](const std::string& line) { return !line.starts_with("E "); });
+    return errors;
+  }
   void Clear() {
     std::lock_guard lock(_mutex);
     _lines.clear();

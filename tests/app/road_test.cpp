@@ -1,0 +1,234 @@
+#include <filesystem>
+
+#include "engine/storage/files.hpp"
+#include "engine/storage/preferences.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/gateway/maintenance_service.hpp"
+#include "networking/gateway/ping_request.hpp"
+#include "support/shown_list.hpp"
+#include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
+
+// The whole road from the start of the client to its main menu.
+
+using namespace AshvarKradel;
+using server::Fault;
+using zolvek::system::Get;
+using Way = WholeClient::Way;
+
+namespace {
+
+TEST(Road, ANewPlayerTapsOnceAndNamesHisHero) {
+  WholeClient client;
+  ShownList shown;
+  ASSERT_TRUE(client.CanTap("_PLAY_NOW"));
+  client.server->Calls();
+  client.Tap("_PLAY_NOW");
+  client.Write("_FIELD_NICKNAME", "Corvin");
+  client.Write("_FIELD_REFERRAL", "ALWEN");
+  client.Wait(1);
+  EXPECT_TRUE(shown.IsTrue());
+
+  Calls calls = client.server->Calls();
+  for (const char* beside :
+       {"Notification_getLocalNotifications", "Collection_getCadresDisponible", "Game_tick"})
+    EXPECT_EQ(std::erase(calls, beside), 1u) << beside;
+  EXPECT_EQ(calls, (Calls{"LoginGateway_autologin", "Load_get_datas", "/config_corvo.xml",
+                          "DataLoader_getAllData", "Load_on_load_welcome", "DataLoader_getAllData"}));
+
+  client.Tap("_CONTINUE");
+  ASSERT_TRUE(client.CanTap("_LOG_OUT"));
+  client.Wait(1);
+  EXPECT_TRUE(shown.IsTrue());
+  EXPECT_EQ(client.OnServer("pseudo"), engine::Value("Corvin"));
+  EXPECT_EQ(client.OnServer("tmpparrain"), engine::Value("ALWEN"));
+  EXPECT_EQ(client.log.Errors(), Calls());
+}
+
+struct EachWayIn : testing::TestWithParam<std::pair<Way, const char*>> {};
+
+TEST_P(EachWayIn, TheSecondStartNeedsNoTap) {
+  auto [way, login] = GetParam();
+  WholeClient client;
+  ASSERT_TRUE(client.GoToMenu(way));
+  int32_t id = client.Player().Id;
+
+  client.Restart();
+  client.server->Calls();
+  ASSERT_TRUE(client.CanTap("_LOG_OUT"));
+  EXPECT_EQ(client.Player().Id, id);
+  EXPECT_EQ(std::ranges::count(client.server->Calls(), login), 1);
+  EXPECT_EQ(client.PlayersOnServer(), 1u);
+}
+
+TEST_P(EachWayIn, WhoLogsOutIsAskedAgainAndFindsHisAccount) {
+  WholeClient client;
+  ASSERT_TRUE(client.GoToMenu(GetParam().first));
+  int32_t id = client.Player().Id;
+  client.Tap("_LOG_OUT");
+  client.Tap("_OUI");
+  ASSERT_TRUE(client.CanTap("_PLAY_NOW"));
+  client.Restart();
+  ASSERT_TRUE(client.CanTap("_PLAY_NOW"));
+  ASSERT_TRUE(client.GoToMenu(GetParam().first));
+  EXPECT_EQ(client.Player().Id, id);
+}
+
+INSTANTIATE_TEST_SUITE_P(Road, EachWayIn,
+                         testing::Values(std::pair{Way::Guest, "LoginGateway_autologin"},
+                                         std::pair{Way::Nickname, "LoginGateway_loginBySO"},
+                                         std::pair{Way::GooglePlay, "LoginGateway_GPSLogin"},
+                                         std::pair{Way::Facebook, "LoginGateway_FBLogin"}),
+                         [](auto& info) { return std::string(info.param.second); });
+
+TEST(Road, OneLoginServesTwoCallsThatLoseTheSession) {
+  WholeClient client;
+  ASSERT_TRUE(client.GoToMenu());
+  client.Wait(1);
+  client.server->Do([](server::World& world) { world.players.LoseAll(); });
+  client.server->faults.Next(Fault::Late, "LoginGateway_autologin", 1, 0.5);  // until both have heard of it
+  client.server->Calls();
+
+  auto first = std::make_shared<maintenance::PingHttpRequest>(),
+       second = std::make_shared<maintenance::PingHttpRequest>();
+  Get<Networking::gateway::GatewayRequestManager>()->Process(first);
+  Get<Networking::gateway::GatewayRequestManager>()->Process(second);
+  client.Wait(1);
+  EXPECT_TRUE(first->Response().Success && second->Response().Success);
+  EXPECT_EQ(std::ranges::count(client.server->Calls(), "LoginGateway_autologin"), 1);
+  EXPECT_TRUE(client.IsInMenu());
+}
+
+TEST(Road, AMaintenanceIsAnnouncedAndEnds) {
+  WholeClient client;
+  client.server->Do(
+      [](server::World& world) { world.maintenanceEnds = engine::DateTime::UtcNow().UnixSeconds() + 600; });
+  ASSERT_TRUE(client.GoToMenu());
+  auto service = Get<maintenance::IMaintenanceService>();
+  ASSERT_TRUE(service->CurrentMaintenance());
+  EXPECT_GT(service->CurrentMaintenance()->RemainingTime(), 0);
+
+  client.server->Do([](server::World& world) { world.maintenanceEnds = 0; });
+  client.Wait(16);
+  EXPECT_FALSE(service->CurrentMaintenance());
+  EXPECT_TRUE(client.IsInMenu());
+}
+
+TEST(Road, AClientThatIsTooOldLeadsToANewerOne) {
+  constexpr int32_t kOwnVersion = 1'000'000;
+  WholeClient client;
+  client.server->Do([](server::World& world) { world.minimumClientVersion = kOwnVersion; });
+  ASSERT_TRUE(client.GoToMenu());
+
+  client.server->Do([](server::World& world) { world.minimumClientVersion = kOwnVersion + 1; });
+  client.Restart();
+  client.Tap("_UPDATE");
+  EXPECT_EQ(client.phone.opened, Calls{client.server->Url() + "update"});
+  client.PressBackKey();
+  client.Tap("_NON");  // to quitting
+  client.Wait(1);
+  EXPECT_FALSE(client.IsInMenu());
+}
+
+// ---- a server in trouble
+
+struct EachStep : testing::TestWithParam<const char*> {
+  static void ExpectOneWholeAccount(WholeClient& client) {
+    EXPECT_EQ(client.PlayersOnServer(), 1u);
+    EXPECT_EQ(client.OnServer("uuid"), engine::Value(engine::preferences::GetText("auth_token")));
+    EXPECT_NE(client.Player().Nickname, "");
+  }
+  static testing::AssertionResult GoUntil(WholeClient& client, const std::function<bool()>& isThere) {
+    auto step = [&] {
+      for (const char* button : {"_PLAY_NOW", "_CONTINUE"})
+        if (client.hand.CanTap(button)) client.hand.Tap(button);
+      return isThere();
+    };
+    return StepUntil(step, 40);
+  }
+};
+
+TEST_P(EachStep, GetsOverBadAnswers) {
+  WholeClient client;
+  for (Fault fault : {Fault::Garbage, Fault::Cut, Fault::Refuse, Fault::LoseSession, Fault::Garbage})
+    client.server->faults.Next(fault, GetParam());
+  ASSERT_TRUE(client.GoToMenu());
+  client.Wait(6);  // a failure that no success follows shows by now
+  ASSERT_TRUE(client.GoToMenu());
+  ExpectOneWholeAccount(client);
+}
+
+TEST_P(EachStep, GetsOverAnAnswerThatNeverComes) {
+  WholeClient client;
+  client.server->faults.Next(Fault::Late, GetParam(), 1, 3600);
+  ASSERT_TRUE(GoUntil(client, [&] { return client.server->faults.IsHolding(); }));
+  client.WaitImpatiently(31);
+  ASSERT_TRUE(client.GoToMenu());
+  ExpectOneWholeAccount(client);
+}
+
+TEST_P(EachStep, LeavesSomethingToTapWhenTheServerIsGone) {
+  WholeClient client;
+  client.server->faults.Next(Fault::Cut, GetParam());
+  ASSERT_TRUE(GoUntil(client, [&] { return std::ranges::count(client.server->Calls(), GetParam()) > 0; }));
+  client.server.reset();
+  client.Wait(30);
+  if (client.hand.Reads("_CONNECTION_LOST")) client.Tap("_BTN_RETRY");
+  client.Tap("_PLAY_NOW");
+  EXPECT_TRUE(client.Reads("_LOGIN_FAILED"));
+  EXPECT_TRUE(client.CanTap("_PLAY_NOW"));
+  EXPECT_NE(engine::preferences::GetText("auth_token"), "");
+}
+
+INSTANTIATE_TEST_SUITE_P(Road, EachStep,
+                         testing::Values("LoginGateway_autologin", "Notification_getLocalNotifications",
+                                         "Load_get_datas", "Collection_getCadresDisponible",
+                                         "/config_corvo.xml", "DataLoader_getAllData", "Game_tick",
+                                         "Load_on_load_welcome", "Player_changePseudo"),
+                         [](auto& info) {
+                           std::string name = info.param;
+                           std::erase_if(name, [](char c) { return c == '/' || c == '.'; });
+                           return name;
+                         });
+
+// ---- secrets
+
+// All that would let somebody else play as this player.
+std::vector<std::string> SecretsOf(WholeClient& client) {
+  std::vector<std::string> secrets{WholeClient::kPassword};
+  for (const char* key : {"uuid", "token", "login_pass", "iv"})
+    secrets.push_back(client.OnServer(key).AsText());
+  std::string cookies = engine::preferences::GetText("HTTP_COOKIES");
+  size_t session = cookies.find("PHPSESSID=");
+  EXPECT_NE(session, std::string::npos);
+  secrets.push_back(cookies.substr(session + 10, cookies.find(';', session) - session - 10));
+  return secrets;
+}
+
+TEST(Road, LeavesNoSecretInTheLogOrInFilesThatOthersCanRead) {
+  namespace fs = std::filesystem;
+  WholeClient client;
+  client.server->faults.AtRandom(0.2, 5);  // failures are what is logged
+  ASSERT_TRUE(client.GoToMenu(Way::Nickname));
+  std::vector<std::string> secrets = SecretsOf(client);
+  client.Restart();
+  ASSERT_TRUE(client.GoToMenu(Way::Nickname));
+  std::ranges::copy(SecretsOf(client), std::back_inserter(secrets));
+  client.engine.reset();
+
+  for (const std::string& secret : secrets) EXPECT_FALSE(client.log.Has(secret)) << secret;
+  int filesWithSecrets = 0;
+  for (auto& file : fs::recursive_directory_iterator(engine::files::PersistentFolder())) {
+    if (!file.is_regular_file()) continue;
+    std::string bytes = engine::files::Read(file.path()).value();
+    auto holds = [&](const std::string& secret) { return bytes.find(secret) != std::string::npos; };
+    EXPECT_FALSE(holds(WholeClient::kPassword)) << file;
+    if (std::ranges::none_of(secrets, holds)) continue;
+    ++filesWithSecrets;
+    EXPECT_EQ(file.status().permissions() & (fs::perms::group_all | fs::perms::others_all), fs::perms::none)
+        << file;
+  }
+  EXPECT_GT(filesWithSecrets, 0);
+}
+
+}  // namespace

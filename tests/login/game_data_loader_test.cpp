@@ -1,0 +1,89 @@
+#include "login/game_data_loader.hpp"
+
+#include "networking/realtime/i_sfs2x_service.hpp"
+#include "networking/realtime/i_smartfox_service.hpp"
+#include "social/friends/friend_defy_system.hpp"
+#include "social/friends/friend_system.hpp"
+#include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
+#include "tutorial/tutorial_service.hpp"
+
+using namespace AshvarKradel;
+using server::Fault;
+using zolvek::system::Get;
+
+namespace {
+
+struct GameData : testing::Test, WholeClient {
+  void Define(const char* name, engine::Value value) {
+    server->Do([&](server::World& world) { world.data["defines"].AsTable().Set(name, value); });
+  }
+  // How long it takes from now until the server has heard this call so many times.
+  double SecondsUntil(const char* call, int times) {
+    double start = engine::Now().time;
+    EXPECT_TRUE(
+        StepUntil([&] { return (times -= int(std::ranges::count(server->Calls(), call))) <= 0; }, 40));
+    return engine::Now().time - start;
+  }
+};
+
+TEST_F(GameData, BothLinksFindTheirServersAfterwards) {
+  ASSERT_TRUE(GoToMenu());
+  auto fight = Get<Networking::Smartfox::ISmartfoxService>();
+  auto social = Get<Networking::sfs2x::ISfs2XService>();
+  fight->Connect();
+  social->UserToken = Player().Token;
+  social->ConnectToSmartfox();
+  EXPECT_TRUE(StepUntil([&] { return fight->IsConnected() && social->IsConnected(); }));
+  EXPECT_EQ(social->WaitResponseSeconds, 10);
+  EXPECT_EQ(social->WaitNoResponseSeconds, 20);
+  EXPECT_FALSE(Get<Tutorial::TutorialController>()->IsInitialized());
+}
+
+TEST_F(GameData, SettingsThatAreMissingOrUnreadableDoNotStopIt) {
+  Define("SMARTFOX_SOCIAL_IP", {});
+  Define("TICK_AMIS_V2_PERIODE", "often");
+  Define("TICK_DEFIS_V2_PERIODE", {});
+  ASSERT_TRUE(GoToMenu());
+  auto& friends = dynamic_cast<Social::Friends::FriendSystem&>(*Get<Social::Friends::IFriendSystem>());
+  EXPECT_EQ(friends.PollingRate(), 5);
+  EXPECT_TRUE(friends.Polling());
+  EXPECT_EQ(Get<Social::Friends::FriendDefySystem>()->pollingRate, 0);
+  EXPECT_EQ(Get<Networking::sfs2x::ISfs2XService>()->Host, "");
+}
+
+TEST_F(GameData, TheTutorialCanKeepTheClientFromTheMenu) {
+  Define("TUTORIAL_ENABLED", "1");
+  Tap("_PLAY_NOW");
+  ASSERT_TRUE(Reads("_LOADING_CARDS"));
+  Get<GameDataLoader>()->AutoSwitchToMainMenuEnabled = false;
+  Wait(3);
+  EXPECT_TRUE(Get<Tutorial::TutorialController>()->IsInitialized());
+  EXPECT_TRUE(hand.Reads("_LOADING_CARDS"));
+  EXPECT_EQ(std::ranges::count(server->Calls(), "Game_tick"), 1);
+}
+
+TEST_F(GameData, IsAskedForAgainAfterAPause) {
+  server->faults.Next(Fault::Refuse, "Load_get_datas", 3);
+  Tap("_PLAY_NOW");
+  EXPECT_NEAR(SecondsUntil("Load_get_datas", 4), 4.5, 0.5);
+  EXPECT_TRUE(CanTap("_CONTINUE"));
+}
+
+TEST_F(GameData, ASessionThatStaysLostLeadsToTheLogin) {
+  server->faults.Next(Fault::LoseSession, "Load_get_datas", 2);
+  Tap("_PLAY_NOW");
+  ASSERT_TRUE(Reads("_LOADING_CARDS"));
+  ASSERT_TRUE(Reads("_CONNECTING"));
+  EXPECT_TRUE(log.Has("E Session lost on retrieve data"));
+  EXPECT_TRUE(CanTap("_CONTINUE"));
+}
+
+TEST_F(GameData, AServerWithoutTheFightServersAddressIsNotHammered) {
+  server->faults.Next(Fault::Garbage, "/config_corvo.xml", 3);
+  Tap("_PLAY_NOW");
+  EXPECT_GT(SecondsUntil("LoginGateway_autologin", 4), 4.5);
+  EXPECT_TRUE(CanTap("_CONTINUE"));
+}
+
+}  // namespace

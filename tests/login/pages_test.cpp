@@ -1,0 +1,161 @@
+#include "engine/storage/preferences.hpp"
+#include "engine/ui/graphic.hpp"
+#include "login/authenticate_on_click.hpp"
+#include "login/authentication_controller.hpp"
+#include "login/languages/languages_list.hpp"
+#include "support/finger.hpp"
+#include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
+
+using server::Fault;
+
+namespace {
+
+struct LoginPages : testing::Test, WholeClient {
+  void SetUp() override {
+    ASSERT_TRUE(CanTap("_PLAY_NOW"));
+    server->Calls();
+  }
+  // The chosen one in brackets.
+  static std::string Flags() {
+    std::string flags;
+    for (auto* flag : engine::scenes::FindAll<zolvek::ui::optionInfos::languages::LanguageFlag>()) {
+      std::string language = flag->Owner()->Name().substr(5);
+      flags += flag->IsUserLanguagePreference() ? "[" + language + "]" : language + " ";
+    }
+    return flags;
+  }
+  static auto Controller() { return zolvek::system::Get<AuthenticationController>(); }
+};
+
+TEST_F(LoginPages, TheRegistrationNamesItsFirstMistakeAndSendsNothing) {
+  struct Case {
+    const char *nickname, *password, *mail, *told;
+  };
+  Tap("_CREATE_ACCOUNT");
+  for (Case c : {Case{"é", "abc", "nowhere", "_INSCR_ER_PSEUDO"},
+                 {"Al", "été", "nowhere", "_INSCR_ER_PASS"},
+                 {"Al", "abcd", "al.lac", "_INSCR_ER_EMAIL"},
+                 {"Al", "abcd", "al@lac", "_INSCR_ER_EMAIL"},
+                 {"Al", "abcd", "a@l.wen@lac", "_INSCR_ER_EMAIL"},
+                 {"Al", "abcd", "@.", "_INSCR_ER_CGU"}}) {
+    Write("_FIELD_NICKNAME", c.nickname);
+    Write("_FIELD_PASSWORD", c.password);
+    Write("_FIELD_MAIL", c.mail);
+    Tap("_REGISTER");
+    EXPECT_TRUE(hand.Reads(c.told)) << c.mail << " " << c.told;
+    PressBackKey();
+  }
+  EXPECT_EQ(server->Calls(), Calls());
+}
+
+TEST_F(LoginPages, ARefusedRegistrationSaysWhyAndKeepsWhatWasTyped) {
+  server->Do([](server::World& world) { world.players.Add({{"pseudo", kNickname}}); });
+  Tap("_CREATE_ACCOUNT");
+  FillInRegistration();
+  Tap("_REGISTER");
+  std::string taken;
+  server->Do([&](server::World& world) { taken = world.Text("_REGISTER_NICKNAME_TAKEN", "fr"); });
+  ASSERT_TRUE(Reads(taken));
+  Wait(1.9);
+  EXPECT_FALSE(hand.CanTap("_FIELD_NICKNAME"));
+  Wait(0.2);
+  hand.Write("_FIELD_NICKNAME", "Isaure");
+  Tap("_REGISTER");
+  ASSERT_TRUE(CanTap("_LOG_OUT"));
+  EXPECT_EQ(Player().Nickname, "Isaure");
+  EXPECT_EQ(OnServer("mail"), engine::Value(kMail));
+}
+
+TEST_F(LoginPages, AWrongPasswordIsToldFromAMissingAnswer) {
+  Tap("_HAVE_ACCOUNT");
+  Tap("_FIELD_NICKNAME");
+  hand.Press(engine::Key::Enter);  // to the password
+  hand.Press(engine::Key::Enter);
+  EXPECT_TRUE(Reads("_LOGIN_INCORRECT"));
+  server->faults.Next(Fault::Cut);
+  Tap("_LOG_IN");
+  EXPECT_TRUE(Reads("_LOGIN_FAILED"));
+  Tap("_PLAY_AS_GUEST");
+  EXPECT_TRUE(CanTap("_CONTINUE"));
+}
+
+TEST_F(LoginPages, BackLeadsToTheChoice) {
+  for (const char* page : {"_HAVE_ACCOUNT", "_CREATE_ACCOUNT"}) {
+    Tap(page);
+    EXPECT_FALSE(hand.CanTap("_PLAY_NOW"));
+    EXPECT_TRUE(hand.CanTap("_GOOGLE_PLAY") && !hand.Reads("_GAME_CENTER"));
+    Tap("back");
+    Tap(page);
+    PressBackKey();
+    EXPECT_TRUE(hand.CanTap("_PLAY_NOW")) << page;
+  }
+  PressBackKey();
+  EXPECT_TRUE(hand.Reads("_QUITTER_JEU"));
+}
+
+TEST_F(LoginPages, OneLoginRunsAtATime) {
+  Controller()->AuthenticateByToken();
+  Controller()->AuthenticateByToken();
+  Controller()->AuthenticateByNicknamePassword();
+  Controller()->RegisterWithGooglePlay();
+  Controller()->OnRegisterWithNicknamePassword();
+  ASSERT_TRUE(CanTap("_CONTINUE"));
+  EXPECT_EQ(
+      std::ranges::count_if(server->Calls(), [](auto& call) { return call.starts_with("LoginGateway"); }), 1);
+}
+
+TEST_F(LoginPages, ARefusedSignInIsNoSuccessAfterAnEarlierOne) {
+  ASSERT_TRUE(GoToMenu(Way::GooglePlay));
+  phone.google.signedIn = phone.google.accepts = false;
+  server->faults.Next(Fault::Cut, "Game_tick", 2);
+  Tap("_BTN_RETRY");
+  EXPECT_TRUE(Reads("_LOGIN_FAILED"));
+  EXPECT_TRUE(CanTap("_PLAY_NOW"));
+}
+
+TEST_F(LoginPages, TheTermsOfUseOpenInTheBrowser) {
+  Tap("_CREATE_ACCOUNT");
+  Tap("_READ_TERMS");
+  EXPECT_EQ(phone.opened, Calls{server->Url() + "policies/tos_fr.pdf"});
+}
+
+TEST_F(LoginPages, AFlagChangesTheLanguageOnceItsTextsHaveCome) {
+  server->Do([](server::World& world) {
+    auto language = [](const char* code, const char* flag) {
+      return engine::Value::Table({{"langToLoad", code}, {"code", flag}});
+    };
+    world.data["defines"].AsTable().Set(
+        "LANGUES",
+        engine::Value::List({language("fr", "fr"), engine::Value::Table({{"code", "it"}}), 7,
+                             language("us", "gb"), language("de", "no flag"), language("fr", "ca")}));
+  });
+  Restart();
+  ASSERT_TRUE(CanTap("_PLAY_NOW"));
+  EXPECT_EQ(Flags(), "[fr]us de fr ");
+
+  Tap("flag de");
+  EXPECT_TRUE(hand.Reads("_LOADING") && !hand.CanTap("_PLAY_NOW"));
+  ASSERT_TRUE(CanTap("_PLAY_NOW"));
+  EXPECT_EQ(Flags(), "fr us [de]fr ");
+
+  server->faults.Next(Fault::Garbage, "/i18n/toXML.php", 5);
+  Tap("flag us");
+  ASSERT_TRUE(CanTap("_PLAY_NOW"));
+  EXPECT_EQ(Flags(), "fr us [de]fr ");
+  EXPECT_FALSE(hand.Reads("_LOADING"));
+}
+
+TEST(AuthenticateOnClick, SignsInToTheAchievements) {
+  Phone phone;
+  engine::Engine engine;
+  auto* area = engine::Make<engine::Graphic>(engine::NewSceneObject("page"));
+  engine::Add<AuthenticateOnClick>(area)->_launcher =
+      engine::Add<zolvek::system::SystemLauncherWrapper>(area);
+  engine.Step(0);
+  engine::Vector2 middle = PlaceOf(area->Owner()).Center();
+  Finger().Tap(middle.x, middle.y);
+  EXPECT_TRUE(phone.google.signedIn);
+}
+
+}  // namespace

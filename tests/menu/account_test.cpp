@@ -1,0 +1,133 @@
+#include "engine/storage/preferences.hpp"
+#include "engine/ui/text.hpp"
+#include "menu/plain/plain_menu.hpp"
+#include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
+
+using server::Fault;
+
+namespace {
+
+struct HeroName : testing::Test, WholeClient {};
+
+TEST_F(HeroName, IsAskedForUntilTheServerTakesIt) {
+  server->Do([](server::World& world) { world.players.Add({{"pseudo", "Corvin"}}); });
+  Tap("_PLAY_NOW");
+  Write("_FIELD_NICKNAME", "Corvin");
+  Tap("_CONTINUE");
+  ASSERT_TRUE(Reads("_REGISTER_NICKNAME_TAKEN"));
+  Tap("_OK");
+
+  server->faults.Next(Fault::Garbage, "Player_changePseudo");
+  Write("_FIELD_NICKNAME", "Alwen");
+  Tap("_CONTINUE");
+  ASSERT_TRUE(Reads("_CONNEXION_ERROR"));
+
+  Restart();
+  Tap("_CONTINUE");  // with the name that is proposed
+  ASSERT_TRUE(CanTap("_LOG_OUT"));
+  auto& menu = zolvek::system::Get<zolvek::controller::PlainMenuUIController>()->View();
+  EXPECT_EQ(menu._nickname->GetText(), OnServer("pseudo").AsText());
+  EXPECT_TRUE(menu._nickname->GetText().starts_with("Héros"));
+}
+
+struct AccountPages : testing::Test, WholeClient {
+  void SetUp() override {
+    ASSERT_TRUE(GoToMenu());
+    Wait(1);
+    server->Calls();
+  }
+  void LinkMail(const char* mail, const char* password) {
+    Write("_FIELD_MAIL", mail);
+    Write("_FIELD_PASSWORD", password);
+    Tap("_LINK_MAIL");
+  }
+};
+
+TEST_F(AccountPages, ALinkedAccountIsFoundOnAnotherPhone) {
+  int32_t id = Player().Id;
+  Tap("_LINK_ACCOUNT");
+  EXPECT_FALSE(hand.CanTap("IOS GameCenter"));
+  Tap("GooglePlay");
+  EXPECT_FALSE(hand.CanTap("_LINK_MAIL"));
+  LinkMail(kMail, kPassword);
+  Tap("back");
+  EXPECT_EQ(server->Calls(), (Calls{"LoginGateway_lierGPS", "LoginGateway_lierWWW"}));
+  EXPECT_EQ(OnServer("mail"), engine::Value(kMail));
+
+  engine::preferences::DeleteAll();
+  Restart();
+  ASSERT_TRUE(GoToMenu(Way::GooglePlay));
+  EXPECT_EQ(Player().Id, id);
+}
+
+TEST_F(AccountPages, ALinkThatFailsSaysSo) {
+  std::string taken;
+  server->Do([&](server::World& world) {
+    world.players.Add({{"facebook", phone.facebook.id}});
+    taken = world.Text("_LINK_TAKEN", "fr");
+  });
+  Tap("_LINK_ACCOUNT");
+  phone.facebook.accepts = false;
+  Tap("Facebook");
+  EXPECT_TRUE(CanTap("_LINK_MAIL")) << "he knows that he has said no";
+  phone.facebook.accepts = true;
+  Tap("Facebook");
+  ASSERT_TRUE(Reads(taken));
+  Tap("_BTN_OK");
+
+  server->Calls();
+  LinkMail("nowhere", "abc");
+  EXPECT_TRUE(hand.Reads("_INSCR_ER_EMAIL"));
+  Tap("_OK");
+  Wait(1);
+  EXPECT_EQ(server->Calls(), Calls());
+
+  server->faults.Next(Fault::Garbage, "LoginGateway_lierWWW");
+  LinkMail(kMail, kPassword);
+  EXPECT_TRUE(Reads("_CONNEXION_ERROR"));
+}
+
+TEST_F(AccountPages, TheFormsCheckTheirFieldsAndNeverClaimSuccess) {
+  struct Case {
+    const char* form;
+    std::vector<const char*> typed;
+    const char* told;
+  };
+  for (const Case& c : {Case{"_MY_NICKNAME", {"é"}, "_INSCR_ER_PSEUDO"},
+                        {"_MY_PASSWORD", {"", "123456", "123456"}, "_ERROR_CORESPONDANCE_PASSWORD"},
+                        {"_MY_PASSWORD", {"old", "12345", "12345"}, "_INSCR_ER_PASS"},
+                        {"_MY_PASSWORD", {"old", "123456", "123457"}, "_INSCR_ER_PASS_MISMATCH"},
+                        {"_MY_PASSWORD", {"old", "123456", "123456"}, "_CONNEXION_ERROR"},
+                        {"_MY_MAIL", {"old", "any"}, "_CONNEXION_ERROR"},
+                        {"_MY_MAIL", {"", "any"}, "_ERROR_CORESPONDANCE_PASSWORD"},
+                        {"_MY_MAIL", {"old", ""}, "_INSCR_ER_EMAIL"}}) {
+    SCOPED_TRACE(std::string(c.form) + " " + c.told);
+    Tap(c.form);
+    engine::scenes::FindAll<engine::InputField>().at(0)->Focus();
+    for (const char* text : c.typed) {
+      engine->GetInput().Type(text);
+      hand.Press(engine::Key::Enter);
+    }
+    EXPECT_TRUE(hand.Reads(c.told));
+    PressBackKey();
+    EXPECT_FALSE(IsInMenu()) << "the form stays open";
+    PressBackKey();
+  }
+  EXPECT_EQ(server->Calls(), Calls());
+}
+
+TEST_F(AccountPages, ASecondNicknameHasAPrice) {
+  using Infos = zolvek::ui::form::InfosGenericForm;
+  auto menu = zolvek::system::Get<zolvek::controller::PlainMenuUIController>();
+  menu->OpenGenericForm({Infos::FormType::USERNAME_CHANGE, 250, false});
+  EXPECT_TRUE(hand.CanTap("_CHANGE_PSEUDO_FREE"));
+  menu->OpenGenericForm({Infos::FormType::USERNAME_CHANGE, 250, true});
+  EXPECT_TRUE(std::ranges::any_of(engine::scenes::FindAll<engine::Text>(), [](auto* text) {
+    return text->GetText().starts_with("Changer pour 250 ");
+  }));
+  menu->OpenGenericForm({Infos::FormType(4)});
+  EXPECT_TRUE(engine::scenes::FindAll<engine::InputField>().empty());
+}
+
+}  // namespace

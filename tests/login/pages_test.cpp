@@ -1,12 +1,14 @@
-#include "engine/storage/preferences.hpp"
 #include "engine/ui/graphic.hpp"
 #include "login/authenticate_on_click.hpp"
 #include "login/authentication_controller.hpp"
 #include "login/languages/languages_list.hpp"
+#include "networking/auth/authentication_service.hpp"
 #include "support/finger.hpp"
+#include "support/older_login.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
 
+using AshvarKradel::Networking::Authentication::AuthenticationService;
 using server::Fault;
 
 namespace {
@@ -144,6 +146,21 @@ TEST_F(LoginPages, AFlagChangesTheLanguageOnceItsTextsHaveCome) {
   ASSERT_TRUE(CanTap("_PLAY_NOW"));
   EXPECT_EQ(Flags(), "fr us [de]fr ");
   EXPECT_FALSE(hand.Reads("_LOADING"));
+}
+
+TEST(OlderClient, ItsPlayerIsLoggedInOnceWithoutBeingAsked) {
+  using older_login::Entry;
+  std::string root = engine::files::PersistentFolder() + "/";
+  older_login::Leave(root, Entry("uuid2", "old-guest") + Entry("autoLog", "mobile"));
+  WholeClient client;
+  ASSERT_TRUE(StepUntil([] { return !engine::scenes::FindAll<AuthenticationService>().empty(); }));
+  engine::scenes::FindAll<AuthenticationService>()[0]->_flashLogin = {{root}, "old.id", "old.name"};
+
+  client.Tap("_CONTINUE");
+  EXPECT_EQ(client.OnServer("uuid"), engine::Value("old-guest"));
+  client.Tap("_LOG_OUT");
+  client.Tap("_OUI");
+  EXPECT_TRUE(client.CanTap("_PLAY_NOW"));
 }
 
 TEST(AuthenticateOnClick, SignsInToTheAchievements) {

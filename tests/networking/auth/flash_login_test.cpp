@@ -5,29 +5,14 @@
 #include "engine/storage/files.hpp"
 #include "networking/auth/shared_object.hpp"
 #include "support/log_recorder.hpp"
+#include "support/older_login.hpp"
 #include "support/online.hpp"
 
 using namespace AshvarKradel::Networking::Authentication;
+using namespace older_login;
 using engine::Value;
 
 namespace {
-
-std::string Number(uint32_t number, int bytes) {
-  std::string text;
-  for (int i = bytes - 1; i >= 0; --i) text += char(number >> (8 * i));
-  return text;
-}
-std::string Inline(const std::string& text) {
-  return char(text.size() * 2 + 1) + text;
-}
-std::string Entry(const std::string& key, const std::string& value) {
-  return Inline(key) + char(6) + Inline(value) + '\0';
-}
-std::string File(const std::string& entries) {
-  std::string rest =
-      "TCSO" + Number(0x400, 2) + Number(0, 4) + Number(5, 2) + "cache" + Number(3, 4) + entries;
-  return Number(0xbf, 2) + Number(uint32_t(rest.size()), 4) + rest;
-}
 
 TEST(SharedObject, ReadsEveryKindOfValue) {
   LogRecorder log;
@@ -77,9 +62,7 @@ TEST(FlashLogin, TheOlderClientsLogInIsTakenOver) {
   LogRecorder log;
   for (const Case& c : cases) {
     std::string root = engine::files::PersistentFolder() + "/phone/";
-    engine::files::Write(
-        root + "old.id/old.name/Local Store/#SharedObjects/AshvarBattleMobile.swf/AshvarBattleCache.sol",
-        File(c.entries));
+    Leave(root, c.entries);
     Online client;
     client.login->_flashLogin = {{"/nowhere/", root}, "old.id", "old.name"};
     client.login->prefPrefix = c.what;

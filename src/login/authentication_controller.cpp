@@ -177,7 +177,6 @@ engine::RoutineHandle AuthenticationController::Follow(Login login) {
   return _login = StartRoutine(ShowAuthenticationResult(std::move(login)));
 }
 
-// The log-in itself is asked: the service may still count the player as logged in from an earlier one.
 Routine AuthenticationController::ShowAuthenticationResult(Login login) {
   co_await login;
   if (!login->Success()) {

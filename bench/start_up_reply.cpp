@@ -53,6 +53,7 @@ void ReadIntoValue(benchmark::State& state) {
 BENCHMARK(ReadIntoValue)->Unit(benchmark::kMillisecond);
 
 void ReadIntoCatalogue(benchmark::State& state) {
+  engine::PrintLog(false);  // of the services that are not here
   engine::Engine engine;
   engine::SceneObject* holder = engine::NewSceneObject("services");
   holder->Add<zolvek::system::DependencyInjectorSingleton>();

@@ -91,7 +91,7 @@ void SfsBase2X::OnConnectionLost(const Value&) {
 
 void SfsBase2X::Login() {
   if (!_client) return;
-  Trace(std::string("Login to zone : ") + kLobbyZone);
+  Trace("Login to zone : " + std::string(kLobbyZone));
   engine::HideInLog(UserToken);
   _lastClientRequestTimeExceptPingPong = Now().realTime;
   _client->Login(kLobbyZone, "", "", SpecificLoginParams({{"token", UserToken}}));

@@ -16,6 +16,9 @@ elseif(LLD)
   add_link_options(-fuse-ld=lld)
 endif()
 
-# Archives that only point at their objects are written at once.
-set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <LINK_FLAGS> <OBJECTS>")
-set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <LINK_FLAGS> <OBJECTS>")
+# Archives only point at their objects. Their index takes seconds after each change, and mold never reads it.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcTS <TARGET> <LINK_FLAGS> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qTS <TARGET> <LINK_FLAGS> <OBJECTS>")
+if(MOLD)
+  set(CMAKE_CXX_ARCHIVE_FINISH "")
+endif()

@@ -3,7 +3,7 @@
 
 namespace {
 
-// SOAK_RUNS=200 asks for more than the few that every run of the tests makes.
+// scripts/soak asks for more than the few that every run of the tests makes.
 int Runs() {
   const char* asked = std::getenv("SOAK_RUNS");
   return asked ? std::atoi(asked) : 8;

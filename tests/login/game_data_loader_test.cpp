@@ -5,6 +5,7 @@
 #include "social/friends/friend_defy_system.hpp"
 #include "social/friends/friend_system.hpp"
 #include "support/whole_client.hpp"
+#include "system/images/image_manager.hpp"
 #include "system/registry/registry.hpp"
 #include "tutorial/tutorial_service.hpp"
 
@@ -83,6 +84,20 @@ TEST_F(GameData, AServerWithoutTheFightServersAddressIsNotHammered) {
   server->faults.Next(Fault::Garbage, "/config_corvo.xml", 3);
   Tap("_PLAY_NOW");
   EXPECT_GT(SecondsUntil("LoginGateway_autologin", 4), 4.5);
+  EXPECT_TRUE(CanTap("_CONTINUE"));
+}
+
+TEST_F(GameData, WaitsSixSecondsForPicturesAndNoLonger) {
+  ASSERT_TRUE(CanTap("_PLAY_NOW"));
+  server->faults.Next(Fault::Late, server::Faults::kPictures, 1, 3600);
+  ImageManager::GetInstance()->DownloadImage("shibi", "101.png", 1, "png");
+  Tap("_PLAY_NOW");
+  SecondsUntil("/config_corvo.xml", 1);
+  WaitImpatiently(5.5);
+  EXPECT_FALSE(log.Has("game loading phase 2 finished"));
+  WaitImpatiently(2.5);
+  SecondsUntil("LoginGateway_autologin", 1);
+  server->faults.Stop();
   EXPECT_TRUE(CanTap("_CONTINUE"));
 }
 

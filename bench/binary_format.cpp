@@ -4,7 +4,7 @@
 
 #include "bench/measure.hpp"
 #include "engine/base/json.hpp"
-#include "networking/vexl/serializer.hpp"
+#include "networking/vexl/format/serializer.hpp"
 
 using engine::Value;
 

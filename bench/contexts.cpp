@@ -25,7 +25,7 @@ ContextScenes& AddContext(const std::string& name) {
   auto& context = engine::AssetLibrary::Current().Shared<ContextScenes>(name);
   for (int i = 0; i < kScenes; ++i) {
     TypedScene& scene = SceneAt(name + std::to_string(i));
-    Registration::Current().Scene(scene, engine::Layer::Page,
+    Registration::Current().Scene(scene,
                                   [&scene](engine::SceneBuilder& builder) { BuildScreen(builder, scene); });
     context.AddToGroup(i / 10, scene);
   }

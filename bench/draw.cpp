@@ -11,7 +11,7 @@
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
 #include "engine/ui/text.hpp"
-#include "skin/kit_pages.hpp"
+#include "skin/kit/kit_pages.hpp"
 #include "ui/animation/animate_popup_in_out.hpp"
 
 static std::atomic<long> allocations = 0;

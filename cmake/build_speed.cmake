@@ -22,3 +22,23 @@ set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qTS <TARGET> <LINK_FLAGS> <OBJECTS>")
 if(MOLD)
   set(CMAKE_CXX_ARCHIVE_FINISH "")
 endif()
+
+# A program isn't linked again because a shared library has changed; so the library itself must miss nothing.
+set(CMAKE_LINK_DEPENDS_NO_SHARED ON)
+string(APPEND CMAKE_SHARED_LINKER_FLAGS " -Wl,--no-undefined")
+
+# The standard headers, and those given, are compiled once. Builds that nobody edits (CMAKE_UNITY_BUILD) take each
+# folder as one unit, so the file-local names of a folder must differ.
+function(compile_quickly target)
+  target_precompile_headers(${target} PRIVATE
+    <algorithm> <cmath> <coroutine> <functional> <map> <memory> <optional> <stdexcept> <string> <string_view>
+    <unordered_map> <variant> <vector> ${ARGN})
+  set_target_properties(${target} PROPERTIES UNITY_BUILD_MODE GROUP)
+  get_target_property(sources ${target} SOURCES)
+  foreach(source ${sources})
+    get_filename_component(folder ${source} DIRECTORY)
+    file(RELATIVE_PATH folder ${PROJECT_SOURCE_DIR} ${folder})
+    string(MAKE_C_IDENTIFIER ${folder} unit)
+    set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${unit})
+  endforeach()
+endfunction()

@@ -1,6 +1,6 @@
 #include "server/in_house_gateway.hpp"
 
-#include "networking/vexl/serializer.hpp"
+#include "networking/vexl/format/serializer.hpp"
 #include "server/world.hpp"
 
 namespace server {

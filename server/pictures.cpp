@@ -6,7 +6,7 @@
 #include "engine/base/number_text.hpp"
 #include "engine/render/paint_picture.hpp"
 #include "server/catalogue.hpp"
-#include "skin/card_parts.hpp"
+#include "skin/cards/card_parts.hpp"
 #include "skin/palette.hpp"
 #include "skin/scenery.hpp"
 #include "skin/symbols.hpp"

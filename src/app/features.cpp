@@ -1,12 +1,16 @@
 #include "app/features.hpp"
 
 #include "app/boot/boot_scene.hpp"
+#include "app/drawing_order.hpp"
 #include "collection/player_card_collection_service.hpp"
 #include "data/register_data.hpp"
+#include "game/register_game.hpp"
 #include "login/register_login.hpp"
 #include "menu/register_menu.hpp"
+#include "modes/register_modes.hpp"
 #include "networking/register_networking.hpp"
 #include "shop/content_pack_service.hpp"
+#include "social/clans/register_clans.hpp"
 #include "social/friends/register_friends.hpp"
 #include "system/config/version_display.hpp"
 #include "system/images/image_manager.hpp"
@@ -17,6 +21,7 @@
 #include "system/sounds/sound_player_system.hpp"
 #include "system/text/text_parser.hpp"
 #include "tutorial/tutorial_service.hpp"
+#include "ui/cards/register_cards.hpp"
 
 namespace zolvek::app {
 
@@ -33,15 +38,20 @@ void RegisterFeatures() {
            system::RegisterNotifications,
            AshvarKradel::Networking::RegisterNetworking,
            AshvarKradel::Data::RegisterData,
+           AshvarKradel::RegisterCards,
            AshvarKradel::Collection::RegisterCollection,
-           AshvarKradel::Social::Friends::RegisterFriends,
            AshvarKradel::Contents::RegisterShop,
+           AshvarKradel::RegisterModes,
+           AshvarKradel::Social::Friends::RegisterFriends,
+           AshvarKradel::RegisterClans,
+           AshvarKradel::RegisterGame,
            AshvarKradel::Tutorial::RegisterTutorial,
            RegisterBoot,
            AshvarKradel::RegisterLogin,
            AshvarKradel::RegisterMenu,
        })
     feature(registration);
+  SetDrawingOrder();
 }
 
 void StartClient() {

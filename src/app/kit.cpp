@@ -2,7 +2,7 @@
 
 #include "app/visits/pictures.hpp"
 #include "engine/object/scene.hpp"
-#include "skin/kit_pages.hpp"
+#include "skin/kit/kit_pages.hpp"
 
 namespace zolvek::app {
 

@@ -1,6 +1,6 @@
 #include "login/background.hpp"
 
-#include "skin/label.hpp"
+#include "skin/blocks/label.hpp"
 #include "system/screens/add_screen.hpp"
 
 void zolvek::ui::register_::AddSkyAndName(engine::Parent canvas) {

@@ -1,7 +1,8 @@
 #include "login/game_data_loader.hpp"
 
-#include "data/contents/clan_data.hpp"
+#include "contracts/tutorial/i_tutorial_starter.hpp"
 #include "data/contents/data_retrieval_operations.hpp"
+#include "data/contents/records/clan_data.hpp"
 #include "data/notifications/i_notification_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
 #include "login/background.hpp"
@@ -20,7 +21,6 @@
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/popups.hpp"
-#include "tutorial/tutorial_service.hpp"
 
 using namespace AshvarKradel;
 using engine::Routine;
@@ -171,9 +171,8 @@ void GameDataLoader::SetupFriendAccess() {
 }
 
 void GameDataLoader::SetupTutorialAccess() {
-  if (!_remoteVariables->Get("TUTORIAL_ENABLED", false)) return;
-  registry::Get<Tutorial::TutorialController>()->Initialize(
-      registry::Get<Tutorial::ITutorialService>()->TutorialSystem());
+  if (_remoteVariables->Get("TUTORIAL_ENABLED", false))
+    registry::Get<Tutorial::ITutorialStarter>()->StartTutorial();
 }
 
 zolvek::system::scene::TypedScene& GameDataLoadingScene() {

@@ -14,23 +14,20 @@ namespace AshvarKradel {
 
 using namespace zolvek::controller;
 using namespace zolvek::system::scene;
-using engine::Layer;
 
 void RegisterLogin(Registration& registration) {
-  registration.Scenes(
-      LoginContext(), 0,
-      {{AuthenticationBackgroundScene(), Layer::Background, BuildAuthenticationBackgroundScene},
-       {ChoicePageScene(), Layer::Page, BuildChoicePageScene},
-       {PlayNowPageScene(), Layer::Page, BuildPlayNowPageScene},
-       {RegisterPageScene(), Layer::Page, BuildRegisterPageScene},
-       {AuthenticationScene(), Layer::Page, BuildAuthenticationScene}});
+  registration.Scenes(LoginContext(), 0,
+                      {{AuthenticationBackgroundScene(), BuildAuthenticationBackgroundScene},
+                       {ChoicePageScene(), BuildChoicePageScene},
+                       {PlayNowPageScene(), BuildPlayNowPageScene},
+                       {RegisterPageScene(), BuildRegisterPageScene},
+                       {AuthenticationScene(), BuildAuthenticationScene}});
 
   GameDataLoadingContext().AddToGroup(0, AuthenticationBackgroundScene());
-  registration.Scenes(GameDataLoadingContext(), 0,
-                      {{GameDataLoadingScene(), Layer::Page, BuildGameDataLoadingScene}});
+  registration.Scenes(GameDataLoadingContext(), 0, {{GameDataLoadingScene(), BuildGameDataLoadingScene}});
 
   registration.Scenes(ConnectionProblemContext(), 0,
-                      {{ConnectionProblemScene(), Layer::Page, BuildConnectionProblemScene}});
+                      {{ConnectionProblemScene(), BuildConnectionProblemScene}});
 }
 
 }  // namespace AshvarKradel

@@ -1,5 +1,5 @@
 #pragma once
-#include "menu/scenes.hpp"
+#include "contracts/menu/scenes.hpp"
 #include "system/screens/context_controller.hpp"
 
 namespace engine {

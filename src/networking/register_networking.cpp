@@ -7,7 +7,7 @@
 #include "networking/gateway/reconnection_service.hpp"
 #include "networking/realtime/sfs2x_service.hpp"
 #include "networking/realtime/smartfox_service.hpp"
-#include "networking/vexl/vexl_gateway_request_manager.hpp"
+#include "networking/vexl/gateway/vexl_gateway_request_manager.hpp"
 #include "system/config/game_profile_setup.hpp"
 #include "system/scene/registration.hpp"
 

@@ -1,5 +1,5 @@
 #include "engine/render/text_layout.hpp"
-#include "skin/card_parts.hpp"
+#include "skin/cards/card_parts.hpp"
 #include "skin/look.hpp"
 #include "skin/palette.hpp"
 #include "skin/scenery.hpp"

@@ -4,7 +4,7 @@
 #include <numbers>
 
 #include "engine/render/text_layout.hpp"
-#include "skin/dice.hpp"
+#include "skin/cards/dice.hpp"
 #include "skin/palette.hpp"
 
 namespace symbol {

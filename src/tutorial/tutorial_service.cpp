@@ -10,7 +10,11 @@ void TutorialService::OnInitialize() {
 }
 
 void TutorialController::OnInitialize() {
-  zolvek::system::Register<TutorialController>(this);
+  zolvek::system::Register<ITutorialStarter, TutorialController>(this);
+}
+
+void TutorialController::StartTutorial() {
+  Initialize(zolvek::system::Get<ITutorialService>()->TutorialSystem());
 }
 
 void RegisterTutorial(zolvek::system::scene::Registration& registration) {

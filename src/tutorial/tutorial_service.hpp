@@ -1,4 +1,5 @@
 #pragma once
+#include "contracts/tutorial/i_tutorial_starter.hpp"
 #include "engine/object/component.hpp"
 #include "system/registry/service.hpp"
 
@@ -29,8 +30,9 @@ class TutorialService : public engine::Component, public IService, public ITutor
 };
 
 // Leads new players, once the servers have switched the tutorial on. It has no steps yet.
-class TutorialController : public engine::Component, public IService {
+class TutorialController : public engine::Component, public IService, public ITutorialStarter {
  public:
+  void StartTutorial() override;
   void Initialize(TutorialSystem& tutorialSystem) { _tutorialSystem = &tutorialSystem; }
   bool IsInitialized() const { return bool(_tutorialSystem); }
 

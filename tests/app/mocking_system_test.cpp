@@ -12,7 +12,7 @@ TEST(ASceneOnItsOwn, GetsTheSampleCardAndIsShown) {
   std::vector<std::string> trace;
   engine::Engine engine;
   auto& scene = zolvek::system::scene::SceneAt("alone");
-  zolvek::system::scene::Registration::Current().Scene(scene, engine::Layer::Page, [&](auto& builder) {
+  zolvek::system::scene::Registration::Current().Scene(scene, [&](auto& builder) {
     builder.Add("mocks")->template Add<MockingSystem>()->_sceneToDisplayOnStart = &scene;
     auto* root = builder.Add("screen");
     auto* screen = root->template Add<TracedScreen>();

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "skin/avatar.hpp"
-#include "skin/badge.hpp"
-#include "skin/field.hpp"
-#include "skin/gauge.hpp"
-#include "skin/icon.hpp"
-#include "skin/kit_pages.hpp"
-#include "skin/tabs.hpp"
+#include "skin/blocks/avatar.hpp"
+#include "skin/blocks/badge.hpp"
+#include "skin/blocks/gauge.hpp"
+#include "skin/blocks/icon.hpp"
+#include "skin/controls/field.hpp"
+#include "skin/controls/tabs.hpp"
+#include "skin/kit/kit_pages.hpp"
 #include "support/finger.hpp"
 #include "support/shown_list.hpp"
 

@@ -1,4 +1,4 @@
-#include "skin/sounds.hpp"
+#include "skin/sound/sounds.hpp"
 
 #include <gtest/gtest.h>
 

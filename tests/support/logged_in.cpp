@@ -4,7 +4,7 @@
 #include "data/contents/data_retrieval_operations.hpp"
 #include "data/register_data.hpp"
 #include "engine/audio/audio_mixer.hpp"
-#include "networking/vexl/vexl_gateway_request_manager.hpp"
+#include "networking/vexl/gateway/vexl_gateway_request_manager.hpp"
 #include "system/notification/notification_system.hpp"
 #include "system/registry/registry.hpp"
 #include "system/scene/registration.hpp"

@@ -47,7 +47,7 @@ struct World {
 
   TypedScene& Scene(const std::string& name, engine::SceneFunction build) {
     TypedScene& scene = zolvek::system::scene::SceneAt(name);
-    Registration().Scene(scene, engine::Layer::Page, std::move(build));
+    Registration().Scene(scene, std::move(build));
     return scene;
   }
   template <class Screen = TracedScreen>

@@ -3,7 +3,7 @@
 #include "app/boot/game_loader.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "login/background.hpp"
-#include "skin/gauge.hpp"
+#include "skin/blocks/gauge.hpp"
 #include "system/scene/registration.hpp"
 #include "system/scene/scene_preparer.hpp"
 #include "system/sounds/sound_player_system.hpp"
@@ -45,7 +45,7 @@ static void BuildBootScene(engine::SceneBuilder& scene) {
 
 void RegisterBoot(system::scene::Registration& registration) {
   auto& boot = system::scene::SceneAt("boot/loading");
-  registration.Scene(boot, engine::Layer::Page, BuildBootScene);
+  registration.Scene(boot, BuildBootScene);
   system::scene::BootContext().AddToGroup(0, controller::AuthenticationBackgroundScene());
   system::scene::BootContext().AddToGroup(0, boot);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/contents/card_data.hpp"
+#include "data/contents/records/card_data.hpp"
 #include "engine/object/object.hpp"
 
 namespace AshvarKradel {

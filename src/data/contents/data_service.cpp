@@ -1,7 +1,7 @@
 #include "data/contents/data_service.hpp"
 
-#include "data/contents/clan_data.hpp"
 #include "data/contents/data_retrieval_operations.hpp"
+#include "data/contents/records/clan_data.hpp"
 #include "engine/platform/platform.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "system/config/config_site.hpp"

@@ -1,8 +1,8 @@
 #pragma once
-#include "data/contents/card_data.hpp"
-#include "data/contents/client_informations_data.hpp"
-#include "data/contents/league_end_season_reward.hpp"
-#include "data/contents/open_booster_result_data.hpp"
+#include "data/contents/records/card_data.hpp"
+#include "data/contents/records/client_informations_data.hpp"
+#include "data/contents/records/league_end_season_reward.hpp"
+#include "data/contents/records/open_booster_result_data.hpp"
 #include "data/player/level_up_reward.hpp"
 #include "data/player/progress_data.hpp"
 #include "engine/base/date.hpp"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/contents/item_data.hpp"
+#include "data/contents/records/item_data.hpp"
 
 namespace AshvarKradel::item {
 

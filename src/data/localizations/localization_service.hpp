@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "data/contents/localizations_data.hpp"
+#include "data/contents/records/localizations_data.hpp"
 #include "engine/object/asset.hpp"
 #include "engine/object/component.hpp"
 #include "system/registry/service.hpp"

@@ -1,6 +1,6 @@
 #include "data/player/local_player.hpp"
 
-#include "data/contents/currency_data.hpp"
+#include "data/contents/records/currency_data.hpp"
 
 namespace AshvarKradel::Player {
 

@@ -14,7 +14,7 @@
 #include "engine/platform/platform.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
-#include "networking/vexl/vexl_gateway_request_manager.hpp"
+#include "networking/vexl/gateway/vexl_gateway_request_manager.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/game_profile_setup.hpp"
 #include "system/registry/registry.hpp"

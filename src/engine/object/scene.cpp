@@ -21,8 +21,16 @@ SceneObject* SceneBuilder::Add(std::string_view name) {
 
 namespace scenes {
 
-void Register(const std::string& path, Layer layer, SceneFunction build) {
-  Engine::Current().Recipes()[path] = {layer, std::move(build)};
+void Register(const std::string& path, SceneFunction build) {
+  Engine::Current().Recipes()[path] = std::move(build);
+}
+
+void SetDrawingOrder(std::vector<std::string> paths) {
+  Engine::Current()._drawingOrder = std::move(paths);
+}
+
+const std::vector<std::string>& DrawingOrder() {
+  return Engine::Current()._drawingOrder;
 }
 
 bool IsRegistered(const std::string& path) {

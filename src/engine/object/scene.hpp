@@ -9,9 +9,6 @@
 
 namespace engine {
 
-// The order in which scenes lie over each other.
-enum class Layer { Background, Page, Frame, Popup, Wait, Tutorial };
-
 // What a scene function builds into.
 class SceneBuilder {
  public:
@@ -44,7 +41,10 @@ class SceneOperation : public Yieldable {
 
 namespace scenes {
 
-void Register(const std::string& path, Layer layer, SceneFunction build);
+void Register(const std::string& path, SceneFunction build);
+// From the bottom to the top. Scenes that it doesn't name lie over all of these, in opening order.
+void SetDrawingOrder(std::vector<std::string> paths);
+const std::vector<std::string>& DrawingOrder();
 bool IsRegistered(const std::string& path);
 std::shared_ptr<SceneOperation> Load(const std::string& path);  // an unknown path loads as an empty scene
 std::shared_ptr<SceneOperation> Unload(SceneHandle scene);      // null when there is no such scene

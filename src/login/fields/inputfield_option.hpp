@@ -1,6 +1,6 @@
 #pragma once
 #include "login/fields/input_fields.hpp"
-#include "skin/field.hpp"
+#include "skin/controls/field.hpp"
 
 class TextParser;
 

@@ -5,7 +5,7 @@
 #include "engine/ui/button.hpp"
 #include "engine/ui/image.hpp"
 #include "extension/runtime/ext_transform.hpp"
-#include "skin/label.hpp"
+#include "skin/blocks/label.hpp"
 #include "skin/look.hpp"
 #include "system/registry/registry.hpp"
 #include "system/text/i_client_text_service.hpp"

@@ -2,7 +2,7 @@
 
 #include "extension/runtime/ext_transform.hpp"
 #include "menu/account/account_page.hpp"
-#include "skin/icon.hpp"
+#include "skin/blocks/icon.hpp"
 #include "skin/symbols.hpp"
 
 namespace zolvek::ui::accounts {

@@ -1,5 +1,5 @@
 #pragma once
-#include "skin/form.hpp"
+#include "skin/controls/form.hpp"
 
 class TextParser;
 

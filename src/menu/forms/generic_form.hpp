@@ -1,6 +1,6 @@
 #pragma once
+#include "contracts/menu/scenes.hpp"
 #include "menu/forms/change_forms.hpp"
-#include "menu/scenes.hpp"
 #include "system/screens/form_page.hpp"
 #include "system/screens/ui_controller.hpp"
 

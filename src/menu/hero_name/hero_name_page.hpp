@@ -1,5 +1,5 @@
 #pragma once
-#include "menu/scenes.hpp"
+#include "contracts/menu/scenes.hpp"
 #include "system/screens/form_page.hpp"
 #include "system/screens/ui_controller.hpp"
 

@@ -1,9 +1,9 @@
 #include "menu/invalid_version/invalid_version_page.hpp"
 
+#include "contracts/menu/scenes.hpp"
 #include "data/contents/data_service.hpp"
 #include "engine/platform/platform.hpp"
-#include "menu/scenes.hpp"
-#include "skin/popup.hpp"
+#include "skin/blocks/popup.hpp"
 #include "system/screens/add_screen.hpp"
 
 namespace zolvek::controller {

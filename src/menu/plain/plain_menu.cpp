@@ -3,7 +3,7 @@
 #include "data/player/local_player_account_service.hpp"
 #include "menu/startup_context_controller.hpp"
 #include "networking/auth/i_authentication_service.hpp"
-#include "skin/gauge.hpp"
+#include "skin/blocks/gauge.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
 #include "skin/type.hpp"

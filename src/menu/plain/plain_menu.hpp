@@ -1,6 +1,6 @@
 #pragma once
-#include "menu/scenes.hpp"
-#include "skin/avatar.hpp"
+#include "contracts/menu/scenes.hpp"
+#include "skin/blocks/avatar.hpp"
 #include "system/screens/form_page.hpp"
 #include "system/screens/ui_controller.hpp"
 

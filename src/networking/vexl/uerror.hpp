@@ -1,5 +1,5 @@
 #pragma once
-#include "networking/vexl/class_info.hpp"
+#include "networking/vexl/kinds/class_info.hpp"
 
 namespace VEXL {
 

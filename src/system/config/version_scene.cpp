@@ -1,5 +1,5 @@
 #include "engine/platform/platform.hpp"
-#include "skin/label.hpp"
+#include "skin/blocks/label.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/version_display.hpp"
 #include "system/scene/registration.hpp"
@@ -28,7 +28,7 @@ void RegisterVersion(system::scene::Registration& registration) {
   application.BundleVersionCode = site.GetApplicationVersion();
 
   registration.System<utils::FramerateSetterOnAwake>();
-  registration.Scene(VersionScene(), engine::Layer::Frame, BuildVersionScene);
+  registration.Scene(VersionScene(), BuildVersionScene);
   for (auto* context : {&system::scene::LoginContext(), &system::scene::GameDataLoadingContext()})
     context->AddToGroup(0, VersionScene());
 }

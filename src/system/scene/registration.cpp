@@ -9,13 +9,13 @@ Registration& Registration::Current() {
   return engine::AssetLibrary::Current().Shared<Registration>();
 }
 
-void Registration::Scene(TypedScene& scene, engine::Layer layer, engine::SceneFunction build) {
-  engine::scenes::Register(scene.ScenePath(), layer, std::move(build));
+void Registration::Scene(TypedScene& scene, engine::SceneFunction build) {
+  engine::scenes::Register(scene.ScenePath(), std::move(build));
 }
 
 void Registration::Scenes(ContextScenes& context, int group, std::initializer_list<SceneEntry> entries) {
   for (const SceneEntry& entry : entries) {
-    Scene(entry.scene, entry.layer, entry.build);
+    Scene(entry.scene, entry.build);
     context.AddToGroup(group, entry.scene);
   }
 }
@@ -68,8 +68,8 @@ static void BuildSystemScene(engine::SceneBuilder& scene) {
 
 void RegisterLaunch(Registration& registration) {
   TypedScene &launch = SceneAt("system/launch"), &system = SceneAt("system/system");
-  registration.Scene(launch, engine::Layer::Background, BuildLaunchScene);
-  registration.Scene(system, engine::Layer::Background, BuildSystemScene);
+  registration.Scene(launch, BuildLaunchScene);
+  registration.Scene(system, BuildSystemScene);
   auto& contexts = engine::AssetLibrary::Current().Shared<ContextScenesReferencer>("contexts");
   contexts._launchScene.ForcePathTo(launch.ScenePath());
   contexts._systemInitializerScene.ForcePathTo(system.ScenePath());

@@ -10,18 +10,17 @@ namespace zolvek::system::scene {
 //
 //   void RegisterShop(Registration& registration) {
 //     registration.Service<ShopService>();
-//     registration.Scenes(MainMenuContext(), 1, {{ShopScene(), engine::Layer::Page, BuildShopScene}});
+//     registration.Scenes(MainMenuContext(), 1, {{ShopScene(), BuildShopScene}});
 //   }
 class Registration : public engine::Asset {
  public:
   static Registration& Current();
 
-  void Scene(TypedScene& scene, engine::Layer layer, engine::SceneFunction build);
+  void Scene(TypedScene& scene, engine::SceneFunction build);
 
-  // The same for the scenes of one group of a context. Within a layer, later ones lie over earlier ones.
+  // The same for the scenes of one group of a context.
   struct SceneEntry {
     TypedScene& scene;
-    engine::Layer layer;
     engine::SceneFunction build;
   };
   void Scenes(ContextScenes& context, int group, std::initializer_list<SceneEntry> entries);

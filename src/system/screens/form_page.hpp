@@ -1,5 +1,5 @@
 #pragma once
-#include "skin/form.hpp"
+#include "skin/controls/form.hpp"
 #include "system/input/back_key_hold.hpp"
 #include "system/screens/base_ui.hpp"
 

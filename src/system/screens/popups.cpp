@@ -56,8 +56,8 @@ system::scene::TypedScene& WaitPopupScene() {
 }
 
 void RegisterPopups(system::scene::Registration& registration) {
-  registration.Scene(ApprovePopupScene(), engine::Layer::Popup, BuildApprovePopupScene);
-  registration.Scene(WaitPopupScene(), engine::Layer::Wait, BuildWaitPopupScene);
+  registration.Scene(ApprovePopupScene(), BuildApprovePopupScene);
+  registration.Scene(WaitPopupScene(), BuildWaitPopupScene);
   for (auto* context : system::scene::ContextScenesReferencer::Instance()->_allContextScenes)
     for (auto* popup : {&ApprovePopupScene(), &WaitPopupScene()}) context->AddToGroup(0, *popup);
 }

@@ -1,4 +1,4 @@
-#include "skin/sounds.hpp"
+#include "skin/sound/sounds.hpp"
 #include "system/scene/registration.hpp"
 #include "system/sounds/sound_player_system.hpp"
 

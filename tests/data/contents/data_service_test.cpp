@@ -1,8 +1,8 @@
 #include "data/contents/data_service.hpp"
 
-#include "data/contents/clan_data.hpp"
 #include "data/contents/data_retrieval_operations.hpp"
-#include "networking/vexl/vexl_gateway_request_manager.hpp"
+#include "data/contents/records/clan_data.hpp"
+#include "networking/vexl/gateway/vexl_gateway_request_manager.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
 

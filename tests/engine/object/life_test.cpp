@@ -59,8 +59,7 @@ struct Busy : Speaker {
 };
 
 TEST_F(Life, AFrameTakesItsStepsInOrder) {
-  scenes::Register("new", Layer::Page,
-                   [](SceneBuilder& scene) { scene.Add()->Add<Speaker>()->name = "new"; });
+  scenes::Register("new", [](SceneBuilder& scene) { scene.Add()->Add<Speaker>()->name = "new"; });
   auto* busy = NewSceneObject("object")->AddWith<Busy>([](Busy& b) { b.name = "busy"; });
   engine.Step(0);
   busy->StartRoutine(busy->Work());
@@ -176,7 +175,7 @@ void BuildSpeakerScene(SceneBuilder& scene) {
 }
 
 TEST_F(Life, ASceneActivatesInALaterFrameThanItsPermission) {
-  scenes::Register("speaker", Layer::Page, BuildSpeakerScene);
+  scenes::Register("speaker", BuildSpeakerScene);
   auto first = scenes::Load("speaker");
   auto second = scenes::Load("speaker");
   EXPECT_FALSE(first->Scene() == second->Scene());
@@ -200,7 +199,7 @@ TEST_F(Life, ASceneActivatesInALaterFrameThanItsPermission) {
 
 TEST_F(Life, AnUnknownOrBrokenSceneLoadsEmpty) {
   LogRecorder log;
-  scenes::Register("broken", Layer::Page, [](SceneBuilder& scene) {
+  scenes::Register("broken", [](SceneBuilder& scene) {
     scene.Add("half")->Add<Speaker>();
     throw std::runtime_error("no asset");
   });
@@ -214,7 +213,7 @@ TEST_F(Life, AnUnknownOrBrokenSceneLoadsEmpty) {
 }
 
 TEST_F(Life, AnUnloadedSceneTakesItsObjectsButNotTheKeptOnes) {
-  scenes::Register("speaker", Layer::Page, [](SceneBuilder& scene) {
+  scenes::Register("speaker", [](SceneBuilder& scene) {
     BuildSpeakerScene(scene);
     scene.Add("services")->Add<Speaker>()->name = "service";
   });

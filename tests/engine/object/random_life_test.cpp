@@ -147,7 +147,7 @@ TEST(RandomLife, WhateverHappensInCallbacksTheFramesGoOn) {
     own.random.seed(seed);
     chaos = &own;
     Engine engine;
-    scenes::Register("chaos", Layer::Page, [&](SceneBuilder& scene) {
+    scenes::Register("chaos", [&](SceneBuilder& scene) {
       for (int i = 0; i < 3; ++i) {
         own.objects.push_back(scene.Add("object"));
         own.objects.back()->Add<Agent>();

@@ -1,10 +1,10 @@
-#include "networking/vexl/engine_bodies.hpp"
+#include "networking/vexl/kinds/engine_bodies.hpp"
 
 #include <gtest/gtest.h>
 
 #include "engine/object/engine.hpp"
 #include "engine/object/scene.hpp"
-#include "networking/vexl/serializer.hpp"
+#include "networking/vexl/format/serializer.hpp"
 
 using namespace VEXL;
 using engine::Color;

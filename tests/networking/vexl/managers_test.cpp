@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/object/object.hpp"
-#include "networking/vexl/base_manager.hpp"
-#include "networking/vexl/gateway.hpp"
-#include "networking/vexl/plugin_manager.hpp"
+#include "networking/vexl/gateway/gateway.hpp"
+#include "networking/vexl/managers/base_manager.hpp"
+#include "networking/vexl/managers/plugin_manager.hpp"
 #include "networking/vexl/vexl_exceptions.hpp"
 
 using namespace VEXL;

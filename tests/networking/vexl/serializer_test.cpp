@@ -1,14 +1,14 @@
-#include "networking/vexl/serializer.hpp"
+#include "networking/vexl/format/serializer.hpp"
 
 #include <gtest/gtest.h>
 
 #include "engine/object/object.hpp"
-#include "networking/vexl/class_info.hpp"
-#include "networking/vexl/codecs.hpp"
-#include "networking/vexl/plain_kinds.hpp"
-#include "networking/vexl/plugin_manager.hpp"
-#include "networking/vexl/text_form.hpp"
-#include "networking/vexl/types.hpp"
+#include "networking/vexl/format/codecs.hpp"
+#include "networking/vexl/format/text_form.hpp"
+#include "networking/vexl/kinds/class_info.hpp"
+#include "networking/vexl/kinds/plain_kinds.hpp"
+#include "networking/vexl/kinds/types.hpp"
+#include "networking/vexl/managers/plugin_manager.hpp"
 #include "networking/vexl/uerror.hpp"
 #include "networking/vexl/ulog.hpp"
 #include "support/log_recorder.hpp"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "networking/vexl/format/uobject_pack.hpp"
 #include "networking/vexl/ulog.hpp"
-#include "networking/vexl/uobject_pack.hpp"
 #include "networking/vexl/utools.hpp"
 #include "support/log_recorder.hpp"
 

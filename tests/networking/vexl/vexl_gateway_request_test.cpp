@@ -1,14 +1,14 @@
-#include "networking/vexl/vexl_gateway_request.hpp"
+#include "networking/vexl/gateway/vexl_gateway_request.hpp"
 
 #include <gtest/gtest.h>
 
 #include "engine/object/engine.hpp"
 #include "engine/storage/preferences.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
-#include "networking/vexl/persistent_object.hpp"
-#include "networking/vexl/serializer.hpp"
+#include "networking/vexl/format/serializer.hpp"
+#include "networking/vexl/gateway/vexl_waitable_operation.hpp"
+#include "networking/vexl/managers/persistent_object.hpp"
 #include "networking/vexl/ulog.hpp"
-#include "networking/vexl/vexl_waitable_operation.hpp"
 #include "support/log_recorder.hpp"
 #include "support/raw_server.hpp"
 #include "support/step_until.hpp"

@@ -1,16 +1,16 @@
-#include "networking/vexl/www_object.hpp"
+#include "networking/vexl/gateway/www_object.hpp"
 
 #include <gtest/gtest.h>
 
 #include "engine/object/engine.hpp"
-#include "networking/vexl/class_info.hpp"
-#include "networking/vexl/database_manager.hpp"
-#include "networking/vexl/gateway.hpp"
-#include "networking/vexl/plugin_manager.hpp"
-#include "networking/vexl/serializer.hpp"
+#include "networking/vexl/format/serializer.hpp"
+#include "networking/vexl/gateway/gateway.hpp"
+#include "networking/vexl/gateway/www_gateway_plugin.hpp"
+#include "networking/vexl/kinds/class_info.hpp"
+#include "networking/vexl/managers/database_manager.hpp"
+#include "networking/vexl/managers/plugin_manager.hpp"
 #include "networking/vexl/uerror.hpp"
 #include "networking/vexl/vexl_exceptions.hpp"
-#include "networking/vexl/www_gateway_plugin.hpp"
 #include "support/log_recorder.hpp"
 #include "support/raw_server.hpp"
 #include "support/step_until.hpp"

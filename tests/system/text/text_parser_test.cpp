@@ -4,7 +4,7 @@
 
 #include "engine/ui/build.hpp"
 #include "engine/ui/text.hpp"
-#include "skin/label.hpp"
+#include "skin/blocks/label.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
 #include "system/registry/message_hub.hpp"

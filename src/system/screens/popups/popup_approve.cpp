@@ -1,7 +1,7 @@
 #include "system/screens/popups/popup_approve.hpp"
 
 #include "engine/ui/button.hpp"
-#include "skin/popup.hpp"
+#include "skin/blocks/popup.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/popups/buttons_popup.hpp"

@@ -1,7 +1,7 @@
 #include "system/screens/popups/popup_wait.hpp"
 
 #include "engine/ui/canvas_group.hpp"
-#include "skin/popup.hpp"
+#include "skin/blocks/popup.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/popups.hpp"
 #include "system/text/text_parser.hpp"

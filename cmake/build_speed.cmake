@@ -3,7 +3,7 @@ find_program(CCACHE ccache)
 if(CCACHE)
   get_filename_component(above_work_trees ${CMAKE_SOURCE_DIR} DIRECTORY)
   set(CMAKE_CXX_COMPILER_LAUNCHER
-    ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${above_work_trees} CCACHE_NOHASHDIR=1
+    env CCACHE_BASEDIR=${above_work_trees} CCACHE_NOHASHDIR=1 CCACHE_INODECACHE=1
     CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
   add_compile_options($<$<CXX_COMPILER_ID:GNU>:-fpch-preprocess>)
 endif()

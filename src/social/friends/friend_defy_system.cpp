@@ -5,7 +5,7 @@
 namespace AshvarKradel::Social::Friends {
 
 void FriendDefySystem::OnInitialize() {
-  zolvek::system::Register<FriendDefySystem>(this);
+  zolvek::system::Register<IFriendDefySystem, FriendDefySystem>(this);
 }
 
 }  // namespace AshvarKradel::Social::Friends

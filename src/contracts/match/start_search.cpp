@@ -1,0 +1,26 @@
+#include "contracts/match/start_search.hpp"
+
+#include "contracts/match/i_matchmaking_service.hpp"
+#include "contracts/match/scenes.hpp"
+#include "system/registry/registry.hpp"
+#include "system/scene/i_scene_switch_event_messenger.hpp"
+
+namespace AshvarKradel::Game {
+
+using namespace zolvek::ui::controller;
+
+void StartSearch(const std::string& gameMode, ContextPage page) {
+  zolvek::system::Get<IMatchmakingService>()->Search(gameMode);
+  OpenSearchScreen(page, gameMode);
+}
+
+void OpenSearchScreen(ContextPage page, std::optional<std::string> gameMode) {
+  auto& loading = engine::AssetLibrary::Current().Shared<LoadingFightServerScenesData>();
+  loading.Context = page;
+  if (gameMode) loading.CurrentGameMode = *gameMode;
+  if (!zolvek::system::Get<IMatchmakingService>()->IsSearching()) return;
+  SceneController::ToShow(zolvek::controller::LoadingFightScene())
+      .ExecuteActions(*zolvek::system::Get<SceneMessenger>());
+}
+
+}  // namespace AshvarKradel::Game

@@ -2,36 +2,14 @@
 #include "data/contents/records/card_data.hpp"
 #include "data/contents/records/client_informations_data.hpp"
 #include "data/contents/records/league_end_season_reward.hpp"
+#include "data/contents/records/league_move_status.hpp"
 #include "data/contents/records/open_booster_result_data.hpp"
+#include "data/contents/records/survival_reward_data.hpp"
 #include "data/player/level_up_reward.hpp"
 #include "data/player/progress_data.hpp"
 #include "engine/base/date.hpp"
 
 namespace AshvarKradel::Data {
-
-// What happened to a player's league since the client asked last.
-enum class LeagueMoveStatus {
-  NONE = 0,
-  NO_ENTRY = 1,
-  RANKING_MATCH = 2,
-  RANKED = 3,
-  LOCKED = 4,
-  DOWNGRADE = 5,
-  UPGRADE = 6,
-  STAY = 7,
-  NEW_SEASON = 8,
-};
-
-// One step on the way through a survival season.
-struct SurvivalRewardData {
-  int32_t RequiredWins = 0;
-  std::string Type;
-  int32_t Id = 0;
-
-  void Read(const engine::ValueTable& table) {
-    ReadFields(table, {{"win", RequiredWins}, {"type", Type}, {"id", Id}});
-  }
-};
 
 // What changes between two fights. The main menu asks for it each time it opens.
 struct RetrieveMainMenuPlayerDataResponseData {

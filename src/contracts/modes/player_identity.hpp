@@ -1,0 +1,13 @@
+#pragma once
+#include "system/images/url_descriptor_async_sprite.hpp"
+
+namespace AshvarKradel::Contents::History {
+
+// Enough of a player to show him and to open his profile.
+struct PlayerIdentity {
+  int32_t Identifier = 0;
+  std::string Pseudo;
+  image::UrlDescriptorAsyncSprite AvatarPath;
+};
+
+}  // namespace AshvarKradel::Contents::History

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/ui/image.hpp"
 #include "skin/blocks/avatar.hpp"
 #include "skin/blocks/badge.hpp"
 #include "skin/blocks/gauge.hpp"
@@ -7,6 +8,7 @@
 #include "skin/controls/field.hpp"
 #include "skin/controls/tabs.hpp"
 #include "skin/kit/kit_pages.hpp"
+#include "skin/sprites/sprites.hpp"
 #include "support/finger.hpp"
 #include "support/shown_list.hpp"
 
@@ -42,8 +44,9 @@ TEST_F(Kit, EveryChangeOfABlockIsDrawn) {
 
   EXPECT_TRUE(IsSeen([&] { avatar->SetPlayer(11); }));
   EXPECT_TRUE(IsSeen([&] { badge->SetCount(3); }));
-  EXPECT_TRUE(IsSeen([&] { gauge->SetAmount(0.5f); }));
-  EXPECT_TRUE(IsSeen([&] { ring->Show(0.5f, 12); }));
+  EXPECT_TRUE(IsSeen([&] { gauge->SetFillAmount(0.5f); }));
+  EXPECT_TRUE(IsSeen([&] { ring->SetFillAmount(0.5f); }));
+  EXPECT_TRUE(IsSeen([&] { ring->SetFullTime(24); }));
   EXPECT_TRUE(IsSeen([&] { icon->SetSymbol(symbol::Coin); }));
   EXPECT_TRUE(IsSeen([&] { tabs->Select(1); }));
   EXPECT_TRUE(IsSeen([&] { chip.SetOn(true); }));
@@ -52,6 +55,24 @@ TEST_F(Kit, EveryChangeOfABlockIsDrawn) {
     EXPECT_TRUE(IsSeen([&] { block->SetGrey(true); })) << typeid(*block).name();
     EXPECT_TRUE(IsSeen([&] { block->SetColor({1, 1, 1, 0.5f}); })) << typeid(*block).name();
   }
+}
+
+TEST_F(Kit, ATintReachesWhatIsDrawnAndNothingAfterIt) {
+  auto* shape = Surface(canvas, {0, 0, 300, 100}, look::Paper);
+  auto* image = Make<Image>(canvas, {0, 200, 100, 100});
+  image->SetSprite(sprites::Coin());
+  Make<Image>(canvas, {0, 400, 100, 100});
+  shape->SetColor({1, 0, 1, 1});
+  image->SetColor({1, 0, 1, 1});
+  engine.Step(0);
+
+  int tinted[2] = {}, plain = 0;
+  for (const Vertex& vertex : list.Get().vertices) {
+    bool isLast = &vertex >= &list.Get().vertices.back() - 3;
+    EXPECT_EQ(vertex.color.g, isLast ? 255 : 0);
+    ++(isLast ? plain : tinted[vertex.position.y > 180]);
+  }
+  EXPECT_TRUE(tinted[0] && tinted[1] && plain);
 }
 
 TEST_F(Kit, TheBackButtonTurnsThroughThePages) {

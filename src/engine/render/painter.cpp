@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "engine/render/atlas.hpp"
 #include "engine/render/texture.hpp"
@@ -96,7 +97,7 @@ void Painter::QuadInPixels(int texture, const Vector2 corners[4], const Vector2 
   bool visible = false, ofAtlas = texture < 0;
   for (int i = 0; i < 4; ++i) {
     Color color = grey && ofAtlas ? Grey(colors[i]) : colors[i];
-    shape.Add({corners[i], uv[i], color.Faded(alpha)});
+    shape.Add({corners[i], uv[i], (color * tint).Faded(alpha)});
     visible |= Color32(shape.corners[i].color).a > 0;
   }
   if (!visible) return;
@@ -154,17 +155,20 @@ static int Shown(const Sprite& sprite) {
   return sprite.texture && !sprite.texture->IsDestroyed() ? sprite.texture->Id() : 0;
 }
 
-void Painter::Picture(const Sprite& sprite, Rect r, Color tint) {
-  PicturePart(sprite, r, {0, 0, 1, 1}, tint);
+void Painter::Picture(const Sprite& sprite, Rect r, Color color) {
+  if (!sprite.drawing) return PicturePart(sprite, r, {0, 0, 1, 1}, color);
+  Color outside = std::exchange(tint, tint * color);
+  sprite.drawing(*this, r);
+  tint = outside;
 }
 
-void Painter::PicturePart(const Sprite& sprite, Rect r, Rect part, Color tint) {
-  if (int texture = Shown(sprite)) Rectangle(Place(r), texture, part, tint);
+void Painter::PicturePart(const Sprite& sprite, Rect r, Rect part, Color color) {
+  if (int texture = Shown(sprite)) Rectangle(Place(r), texture, part, color);
 }
 
-void Painter::Sliced(const Sprite& sprite, Rect r, Color tint) {
+void Painter::Sliced(const Sprite& sprite, Rect r, Color color) {
   int texture = Shown(sprite);
-  if (!texture) return;
+  if (!texture) return Picture(sprite, r, color);
   // Borders that don't fit shrink together.
   float fitX = std::min(1.f, r.width / std::max(sprite.left + sprite.right, 1.f));
   float fitY = std::min(1.f, r.height / std::max(sprite.top + sprite.bottom, 1.f));
@@ -177,7 +181,7 @@ void Painter::Sliced(const Sprite& sprite, Rect r, Color tint) {
     for (int column = 0; column < 3; ++column) {
       Rect piece{xs[column], ys[row], xs[column + 1] - xs[column], ys[row + 1] - ys[row]};
       Rect part{us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]};
-      if (piece.width > 0 && piece.height > 0) Rectangle(Place(piece), texture, part, tint);
+      if (piece.width > 0 && piece.height > 0) Rectangle(Place(piece), texture, part, color);
     }
 }
 

@@ -34,6 +34,7 @@ class Painter {
   Affine toPixels;
   Clip clip;
   float alpha = 1;
+  Color tint;           // multiplies every colour
   bool grey = false;    // draws everything without its colours
   void ClipTo(Rect r);  // narrows the clip to this part of the element
 
@@ -72,9 +73,9 @@ class Painter {
   void Icon(char32_t symbol, Vector2 center, float size, Color color) {
     Icon(symbol, center, size, color, color);
   }
-  void Picture(const Sprite& sprite, Rect r, Color tint = {});
-  void PicturePart(const Sprite& sprite, Rect r, Rect part, Color tint = {});  // part: 0..1, Y down
-  void Sliced(const Sprite& sprite, Rect r, Color tint = {});
+  void Picture(const Sprite& sprite, Rect r, Color color = {});
+  void PicturePart(const Sprite& sprite, Rect r, Rect part, Color color = {});  // part: 0..1, Y down
+  void Sliced(const Sprite& sprite, Rect r, Color color = {});
 
   // ---- for what has no recipe above
   // Four corners from the top left clockwise, each with its colour, without smooth edges.

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -10,6 +11,8 @@
 #include "engine/object/object.hpp"
 
 namespace engine {
+
+class Painter;
 
 // A picture in memory, the top row first. Decoding and encoding are for any thread.
 struct Pixels {
@@ -48,12 +51,14 @@ class Texture : public Object {
   bool _destroyed = false;
 };
 
-// A texture as an image shows it.
+// What an image shows: a texture, or a drawing.
 struct Sprite {
   std::string name;
   std::shared_ptr<Texture> texture;
   Vector2 pivot{0.5f, 0.5f};
   float left = 0, top = 0, right = 0, bottom = 0;  // the border that a sliced image does not stretch
+  // In place of a texture. It is sharp at any size and shares the draw call of what stands around it.
+  std::function<void(Painter&, Rect)> drawing = {};
 };
 
 }  // namespace engine

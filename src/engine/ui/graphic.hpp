@@ -18,21 +18,34 @@ class Graphic : public Component {
   void SetOpacity(float opacity) { Change(_opacity, opacity); }  // beside the colour's own, for fading in
 
  protected:
-  // While it lives, a grey graphic draws without colours, a fading one weaker. Its children keep theirs.
+  // While it lives, a grey graphic draws without colours, a fading one weaker, and all of it tinted. Its
+  // children keep theirs.
   class GreyLook {
    public:
-    GreyLook(Painter& painter, bool grey, float opacity = 1);
+    GreyLook(Painter& painter, bool grey, float opacity = 1, Color tint = {});
     ~GreyLook();
 
    private:
     Painter& _painter;
     bool _before;
     float _alphaBefore;
+    Color _tintBefore;
   };
 
   Color _color;
   float _opacity = 1;
   bool _takesTaps = true, _grey = false;
+};
+
+// A graphic that can be more or less full: an image, a gauge, a timer.
+class FilledGraphic : public Graphic {
+ public:
+  ~FilledGraphic() override;
+  float FillAmount() const { return _amount; }
+  void SetFillAmount(float amount);  // 0 to 1
+
+ protected:
+  float _amount = 1;
 };
 
 }  // namespace engine

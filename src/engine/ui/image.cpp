@@ -11,10 +11,6 @@ namespace engine {
 
 Image::~Image() = default;
 
-void Image::SetFillAmount(float amount) {
-  Change(_amount, std::clamp(amount, 0.f, 1.f));
-}
-
 void Image::OnDraw(Painter& painter, Rect own) {
   GreyLook look(painter, _grey, _opacity);
   if (_fill == Fill::Whole || _amount >= 1)

@@ -14,20 +14,18 @@ enum class Fill : uint8_t {
   FromRight,
   FromBottom,
   FromTop,
-  Clockwise,  // around the middle, from the top
+  Clockwise,  // around the middle, from the top; not for drawn sprites
   CounterClockwise,
 };
 
 // A picture; without a sprite, its plain colour.
-class Image : public Graphic {
+class Image : public FilledGraphic {
  public:
   ~Image() override;
   const std::shared_ptr<Sprite>& GetSprite() const { return _sprite; }
   void SetSprite(std::shared_ptr<Sprite> sprite) { Change(_sprite, std::move(sprite)); }
   void SetSliced(bool sliced) { Change(_sliced, sliced); }  // the sprite's border is not stretched
   void SetFill(Fill fill) { Change(_fill, fill); }
-  float FillAmount() const { return _amount; }
-  void SetFillAmount(float amount);  // 0 to 1
 
   void OnDraw(Painter& painter, Rect own) override;
 
@@ -38,7 +36,6 @@ class Image : public Graphic {
 
   std::shared_ptr<Sprite> _sprite;
   Fill _fill = Fill::Whole;
-  float _amount = 1;
   bool _sliced = false;
 };
 

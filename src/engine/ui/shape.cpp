@@ -8,7 +8,7 @@ Shape::~Shape() = default;
 
 void Shape::OnDraw(Painter& painter, Rect own) {
   if (!_recipe) return;
-  GreyLook look(painter, _grey, _opacity * _color.a);
+  GreyLook look(painter, _grey, _opacity, _color);
   _recipe(painter, own, _state);
 }
 

@@ -19,7 +19,7 @@ struct State {
 // Draws one look: a panel, a row, the face of a button.
 using Recipe = void (*)(Painter&, Rect, State);
 
-// Of its colour only the opacity counts.
+// Its colour tints what the recipe draws: white leaves it as it is.
 class Shape : public Graphic {
  public:
   ~Shape() override;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/number_text.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/palette.hpp"
 
@@ -15,25 +16,32 @@ using engine::Rect;
 using engine::Vector2;
 using namespace palette;
 
+Gauge::Gauge() {
+  _takesTaps = false;
+  _amount = 0;
+}
+
+TimerRing::TimerRing() {
+  _takesTaps = false;
+  _color = kBrassLow;
+}
+
 Gauge::~Gauge() = default;
 TimerRing::~TimerRing() = default;
 Spinner::~Spinner() = default;
 
 void Gauge::OnDraw(Painter& painter, Rect own) {
-  static constexpr Color kTones[][2] = {{kSky, kSkyLow}, {kGreen, kGreenLow}, {kBrass, Rgb(0xC98F37)}};
+  static constexpr Color kTones[][2] = {
+      {kSky, kSkyLow}, {kGreen, kGreenLow}, {kBrass, Rgb(0xC98F37)}, {kWhite, Rgb(0xA8A8A8)}};
   constexpr float kInset = 3;
   GreyLook look(painter, _grey, _opacity * _color.a);
   look::Well(painter, own, engine::State::Up);
   if (_amount <= 0) return;
   float height = own.height - 2 * kInset;
-  Rect fill{kInset, kInset, std::max(height, (own.width - 2 * kInset) * std::min(_amount, 1.f)), height};
-  painter.Box(fill, height / 2, kTones[int(_tone)][0], kTones[int(_tone)][1]);
+  Rect fill{kInset, kInset, std::max(height, (own.width - 2 * kInset) * _amount), height};
+  Color tint = _color.WithAlpha(1);
+  painter.Box(fill, height / 2, kTones[int(_tone)][0] * tint, kTones[int(_tone)][1] * tint);
   painter.Outline(fill, height / 2, 2, kWhite.WithAlpha(0.5f), kWhite.WithAlpha(0));
-}
-
-void TimerRing::Show(float part, int seconds) {
-  Change(_part, std::clamp(part, 0.f, 1.f));
-  Change(_seconds, seconds);
 }
 
 void TimerRing::OnDraw(Painter& painter, Rect own) {
@@ -42,12 +50,15 @@ void TimerRing::OnDraw(Painter& painter, Rect own) {
   GreyLook look(painter, _grey, _opacity * _color.a);
   float radius = own.width / 2;
   Vector2 center{radius, radius};
-  bool hurry = _seconds <= kLastSeconds;
+  int seconds = engine::CutToInt(std::ceil(_amount * _fullTime - 0.001f));
+  bool hurry = _fullTime > 0 && seconds <= kLastSeconds;
   painter.Shadow({0, 8, own.width, own.width}, radius, 20, kShadow.WithAlpha(0.5f));
   painter.Disc(center, radius, Rgb(0x1C5059), Rgb(0x0B282F));
   painter.Ring(center, radius - kInset, kTrack, Rgb(0x061A1F, 90), Rgb(0x061A1F, 90));
-  if (_part > 0) painter.Arc(center, radius - kInset, kTrack, 0, _part * 360, hurry ? kCoral : kBrassLow);
-  auto text = engine::LayOutText(std::to_string(_seconds), {engine::Font::Black, 66, kIvory}, {});
+  if (_amount > 0)
+    painter.Arc(center, radius - kInset, kTrack, 0, _amount * 360, hurry ? kCoral : _color.WithAlpha(1));
+  if (_fullTime <= 0) return;
+  auto text = engine::LayOutText(std::to_string(seconds), {engine::Font::Black, 66, kIvory}, {});
   engine::DrawText(painter, text, center - Vector2{text.width, text.height} * 0.5f, hurry ? kCoral : kIvory);
 }
 

@@ -6,33 +6,29 @@
 
 namespace skin {
 
-// A well that fills from the left.
-class Gauge : public engine::Graphic {
+// A well that fills from the left. Its colour tints the filling.
+class Gauge : public engine::FilledGraphic {
  public:
-  enum class Tone { Sky, Green, Brass };  // experience, health, anything else
-  Gauge() { _takesTaps = false; }
+  enum class Tone { Sky, Green, Brass, White };  // experience, health, anything else, to be tinted
+  Gauge();
   ~Gauge() override;
   void SetTone(Tone tone) { Change(_tone, tone); }
-  void SetAmount(float amount) { Change(_amount, amount); }  // 0 to 1
-  float Amount() const { return _amount; }
   void OnDraw(engine::Painter& painter, engine::Rect own) override;
 
  private:
   Tone _tone = Tone::Sky;
-  float _amount = 0;
 };
 
-// The time left: a brass arc around the seconds, coral in the last five.
-class TimerRing : public engine::Graphic {
+// The time left: an arc in its colour, brass at first, around the seconds. The last five are coral.
+class TimerRing : public engine::FilledGraphic {
  public:
-  TimerRing() { _takesTaps = false; }
+  TimerRing();
   ~TimerRing() override;
-  void Show(float part, int seconds);
+  void SetFullTime(float seconds) { Change(_fullTime, seconds); }  // of the whole ring; 0 shows no number
   void OnDraw(engine::Painter& painter, engine::Rect own) override;
 
  private:
-  float _part = 1;
-  int _seconds = 0;
+  float _fullTime = 0;
 };
 
 // Turns while something is awaited.

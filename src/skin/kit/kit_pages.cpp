@@ -12,6 +12,7 @@
 #include "skin/cards/effect_number.hpp"
 #include "skin/controls/field.hpp"
 #include "skin/controls/tabs.hpp"
+#include "skin/kit/more_pages.hpp"
 #include "skin/palette.hpp"
 
 namespace skin {
@@ -74,7 +75,7 @@ static void Values(Parent page) {
   for (auto [tone, amount] : gauges) {
     auto* gauge = engine::Make<Gauge>(page, {32, y, 330, 36});
     gauge->SetTone(tone);
-    gauge->SetAmount(amount);
+    gauge->SetFillAmount(amount);
     y += 52;
   }
   Text* experience = Label(page, {32, 1214, 330, 36}, type::OnGauge, {"", "640 / 1000"}, Align::Center);
@@ -234,8 +235,11 @@ static void BuildExtras(SceneObject* page) {
   MakeEffectNumber(page, {40, 510, 320, 160}, Effect::Damage).text->SetText("−12");
   MakeEffectNumber(page, {380, 510, 320, 160}, Effect::Healing).text->SetText("+5");
   MakeEffectNumber(page, {720, 510, 320, 160}, Effect::Shield).text->SetText("3");
-  engine::Make<TimerRing>(page, {64, 716, 172, 172})->Show(0.7f, 21);
-  engine::Make<TimerRing>(page, {292, 716, 172, 172})->Show(0.13f, 4);
+  for (auto [x, left] : {std::pair{64.f, 0.7f}, {292.f, 0.13f}}) {
+    auto* ring = engine::Make<TimerRing>(page, {x, 716, 172, 172});
+    ring->SetFullTime(30);
+    ring->SetFillAmount(left);
+  }
   TextField refused = MakeTextField(page, {552, 730, 496}, {"", "Votre pseudo"});
   refused->SetText("Corvin");
   refused.ShowError({"", "Ce pseudo est déjà pris"});
@@ -282,6 +286,7 @@ struct KitPage {
 static constexpr KitPage kPages[] = {{"kit/blocks", "Éléments", BuildBlocks},
                                      {"kit/cards", "Cartes et sceaux", BuildCards},
                                      {"kit/extras", "Gains, textes, symboles", BuildExtras},
+                                     {"kit/sprites", "Images", kit::BuildSprites},
                                      {"kit/question", "Amis", BuildQuestion}};
 
 static void BuildPage(engine::SceneBuilder& scene, size_t number) {

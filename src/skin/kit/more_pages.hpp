@@ -1,0 +1,12 @@
+#pragma once
+
+namespace engine {
+class SceneObject;
+}
+
+// The kit's pages that have a file of their own.
+namespace skin::kit {
+
+void BuildSprites(engine::SceneObject* page);
+
+}  // namespace skin::kit

@@ -1,9 +1,10 @@
 #include "ui/animation/animate_base_in_out.hpp"
 
+#include "ui/animation/ease.hpp"
+
 namespace zolvek::extension::runtime::ui::animate {
 
-AnimateBaseInOut::AnimateBaseInOut()
-    : _easeIn(engine::AnimationCurve::EaseInOut(0, 0, 1, 1)), _easeOut(_easeIn) {
+AnimateBaseInOut::AnimateBaseInOut() : _easeIn(ease::InOut()), _easeOut(_easeIn) {
   StartDisabled();
 }
 
@@ -44,6 +45,7 @@ void AnimateBaseInOut::AnimateOutFromStart() {
   if (!_isBuilded) Build();
   if (_chrono.IsRunning()) ResetAnimation(false);
   SetToLastFrame();
+  _autoOut = true;
   AnimateOut();
 }
 

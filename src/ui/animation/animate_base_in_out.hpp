@@ -21,14 +21,17 @@ class AnimateBaseInOut : public engine::Component {
   virtual void SetToLastFrame() = 0;
   virtual void ResetAnimateAtEnd() = 0;  // brings the start back
 
-  void SetupEvent(engine::Callback<> animationEndIn, engine::Callback<> animationEndOut,
-                  engine::Callback<> animationCanceledIn = {}, engine::Callback<> animationCanceledOut = {});
+  virtual void SetupEvent(engine::Callback<> animationEndIn, engine::Callback<> animationEndOut,
+                          engine::Callback<> animationCanceledIn = {},
+                          engine::Callback<> animationCanceledOut = {});
   virtual void AnimateIn(bool autoOut);
   virtual void AnimateOut();
   virtual void AnimateOutFromStart();  // from the end of the way in
   virtual void ResetBuild() { _isBuilded = false; }
   virtual void ResetAnimation(bool canCancel);
 
+  void SetTimeAnimationInInSeconds(float time) { _timeAnimationIn = time; }
+  void SetTimeAnimationOutInSeconds(float time) { _timeAnimationOut = time; }
   bool IsAnimating() const { return _isAnimatingIn || _isAnimatingOut; }
   float GetProgress() const { return _chrono.GetCurrentPercentFromTheEnd(); }
   void OnUpdate() override;
@@ -38,7 +41,8 @@ class AnimateBaseInOut : public engine::Component {
   virtual void DoActionIn() = 0;
   virtual void DoActionOut() = 0;
   virtual void ApplyTransitionChange() = 0;  // notes where the way out begins
-  float GetEasedProgressIn() const { return _easeIn.Evaluate(GetProgress()); }
+  float Evaluate(float percent) const { return _easeIn.Evaluate(percent); }
+  float GetEasedProgressIn() const { return Evaluate(GetProgress()); }
   float GetEasedProgressOut() const { return _easeOut.Evaluate(GetProgress()); }
 
   time::FrequencyChrono _chrono;

@@ -4,13 +4,14 @@
 
 #include "engine/object/scene_object.hpp"
 #include "engine/ui/canvas_group.hpp"
+#include "ui/animation/ease.hpp"
 
 namespace zolvek::extension::runtime::ui::animate {
 
 AnimatePopupInOut::AnimatePopupInOut() {
   _timeAnimationIn = 0.22f;
   _timeAnimationOut = 0.14f;
-  _easeIn = engine::AnimationCurve({{0, 0, 3, 3}, {0.6f, 1.12f, 0, 0}, {1, 1, 0, 0}});  // a little too far
+  _easeIn = ease::Overshoot();
 }
 
 void AnimatePopupInOut::AnimateIn(bool autoOut) {

@@ -2,9 +2,13 @@
 #include <string>
 #include <vector>
 
-#include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
 #include "extension/time/frequency_chrono.hpp"
+#include "ui/animation/action_on_end.hpp"
+
+namespace zolvek::extension::runtime::ui::animate {
+class AnimateBase;
+}
 
 namespace zolvek::extension::runtime::ui::animate::timeline {
 
@@ -16,7 +20,7 @@ class AnimateTimeLine : public engine::Component {
     float Time = 0;    // seconds
     engine::Event<> CorvoActions;
   };
-  enum class ActionOnEnd { NOTHING = 0, DISABLE = 1, DESTROY = 2 };  // with its own object
+  using ActionOnEnd = animate::ActionOnEnd;
 
   // set in the scene
   std::vector<ActionsTimeLine> _actions;
@@ -24,6 +28,10 @@ class AnimateTimeLine : public engine::Component {
   float _endAnimationTime = 5;
   bool _resetAtEnd = false;
   ActionOnEnd _endAction = ActionOnEnd::NOTHING;
+
+  // For scenes: one more entry. An animation is also stopped whenever the timeline stops.
+  void At(float time, engine::Callback<> action);
+  void At(float time, AnimateBase* animation);
 
   AnimateTimeLine() { StartDisabled(); }
   void SetupTimeLine(engine::Callback<> endAction) { _endActionFunction = std::move(endAction); }
@@ -33,8 +41,6 @@ class AnimateTimeLine : public engine::Component {
   void OnUpdate() override;
 
  private:
-  void DoEndAction();
-
   time::FrequencyChrono _timeLine;
   bool _isAnimating = false;
   std::vector<ActionsTimeLine> _currentActions;  // those still to come

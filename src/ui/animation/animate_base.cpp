@@ -1,0 +1,129 @@
+#include "ui/animation/animate_base.hpp"
+
+#include "engine/base/random.hpp"
+#include "engine/object/scene_object.hpp"
+#include "ui/animation/ease.hpp"
+
+namespace zolvek::extension::runtime::ui::animate {
+
+AnimateBase::AnimateBase() : _ease(ease::InOut()) {
+  StartDisabled();
+}
+
+std::string AnimateBase::ToString() const {
+  return Owner()->Name() + " (animation) " + _animationDescription;
+}
+
+void AnimateBase::Build() {
+  SetEnabled(false);
+  _isAnimating = false;
+}
+
+void AnimateBase::Animate(engine::Callback<> animationEnd, engine::Callback<> animationCanceled) {
+  if (!GetLife()->object) return;
+  if (!_isBuilded) Build();
+  _animationEnd = std::move(animationEnd);
+  _animationCanceled = std::move(animationCanceled);
+
+  // A reset on the way forgets the start, which this play still needs for its own end.
+  bool built = _isBuilded;
+  if (_chrono.IsRunning()) ResetAnimation(false);
+  _before.Reset();
+  _chrono.Reset();
+  _isBuilded = built;
+  if (_timeAnimationBefore > 0) {
+    SetToFirstFrame();
+    _isBuilded = built;
+    Start(_before, _timeAnimationBefore);
+  } else {
+    Start(_chrono, _timeAnimation);
+  }
+  SetEnabled(true);
+  _isAnimating = true;
+}
+
+void AnimateBase::Start(time::FrequencyChrono& clock, float seconds) const {
+  clock.StartChrono(seconds, false, _useRealTime);
+}
+
+void AnimateBase::OnUpdate() {
+  if (_before.IsFinished(true)) Start(_chrono, _timeAnimation);
+  if (_before.IsRunning()) return;
+  bool ends = _chrono.IsFinished();
+  DoAction();
+  if (ends) _loop ? Animate(_animationEnd, _animationCanceled) : End();
+}
+
+void AnimateBase::End() {
+  if (_goBackToInitialPositionAtEnd) ResetAnimateAtEnd();
+  SetEnabled(false);
+  _isAnimating = false;
+  _animationEnd();
+  if (!_isAnimating) _chrono.Reset();  // the callback may have started it again
+}
+
+void AnimateBase::ResetAnimation(bool canCancel) {
+  _before.Reset();
+  _chrono.Reset();
+  SetEnabled(false);
+  _isAnimating = false;
+  if (canCancel) _animationCanceled();
+}
+
+void AnimateBase::AddProgressTimeRandom() {
+  AddProgressTime(engine::random::Value());
+}
+
+float AnimateBase::GetRealInverseChrono() const {
+  return _chrono.IsStarted() ? _chrono.MaxTime() - _chrono.GetTimer() : _timeAnimation;
+}
+
+// ---- the kinds
+
+void AnimateKind::Build() {
+  AnimateBase::Build();
+  if (!HasTarget()) return;
+  Capture();
+  _isBuilded = true;
+}
+
+void AnimateKind::Animate(engine::Callback<> animationEnd, engine::Callback<> animationCanceled) {
+  AnimateBase::Animate(std::move(animationEnd), std::move(animationCanceled));
+  if (IsAnimating()) DoAction();
+}
+
+void AnimateKind::DoAction() {
+  if (HasTarget()) return Apply(GetEasedProgress());
+  SetEnabled(false);
+  engine::LogWarning(ToString() + ": nothing to animate, so it never ends");
+}
+
+void AnimateKind::Show(float t) {
+  if (HasTarget()) Apply(t);
+}
+
+void AnimateKind::SetToFirstFrame() {
+  if (!_isBuilded && !IsAnimating()) Build();
+  Show(Evaluate(0));
+}
+
+void AnimateKind::ResetAnimation(bool) {
+  AnimateBase::ResetAnimation(false);
+  ResetAnimateAtEnd();
+}
+
+void AnimateKind::ResetAnimateAtEnd() {
+  if (_isBuilded && HasTarget()) Restore();
+}
+
+void AnimateKind::StopAtFirstFrame() {
+  ResetAnimation(false);
+  AnimateKind::SetToFirstFrame();
+}
+
+void AnimateKind::StopWhereItIs() {
+  _isBuilded = false;
+  ResetAnimation(false);
+}
+
+}  // namespace zolvek::extension::runtime::ui::animate

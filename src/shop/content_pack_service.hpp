@@ -1,4 +1,5 @@
 #pragma once
+#include "contracts/shop/i_content_pack_service.hpp"
 #include "engine/object/component.hpp"
 #include "system/registry/service.hpp"
 
@@ -11,14 +12,9 @@ class GatewayRequestManager;
 
 namespace AshvarKradel::Contents {
 
-// Rewards that the server holds for the player.
-struct IContentPackService {
-  virtual ~IContentPackService() = default;
-  virtual void RefreshContentPacks() = 0;
-};
-
 class ContentPackService : public engine::Component, public IService, public IContentPackService {
  public:
+  const std::vector<std::shared_ptr<PlayerBooster>>& PacksAsBoosters() const override { return _boosters; }
   void RefreshContentPacks() override;
 
   void OnInitialize() override;
@@ -27,6 +23,7 @@ class ContentPackService : public engine::Component, public IService, public ICo
 
  private:
   engine::Ref<Networking::gateway::GatewayRequestManager> _gateway;
+  std::vector<std::shared_ptr<PlayerBooster>> _boosters;
 };
 
 void RegisterShop(zolvek::system::scene::Registration& registration);

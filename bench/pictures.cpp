@@ -5,7 +5,7 @@
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
 #include "engine/storage/files.hpp"
-#include "server/pictures.hpp"
+#include "server/web/pictures.hpp"
 #include "system/config/game_profile_setup.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/images/image_manager.hpp"

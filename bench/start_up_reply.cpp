@@ -7,7 +7,7 @@
 #include "data/contents/get_data_response_data.hpp"
 #include "engine/base/json.hpp"
 #include "engine/object/engine.hpp"
-#include "server/catalogue.hpp"
+#include "server/catalogue/catalogue.hpp"
 #include "server/game_server.hpp"
 #include "system/registry/registry.hpp"
 

@@ -1,13 +1,19 @@
 #include "server/game_server.hpp"
 
+#include <chrono>
+
+#include "engine/base/json.hpp"
 #include "engine/base/number_text.hpp"
-#include "server/in_house_gateway.hpp"
-#include "server/json_gateway.hpp"
-#include "server/pages.hpp"
-#include "server/pictures.hpp"
+#include "server/web/pictures.hpp"
+#include "server/world/feature.hpp"
+#include "server/world/player_state.hpp"
 #include "system/config/config_site.hpp"
 
 namespace server {
+
+static constexpr double kFurthestForward = 366 * 86400;  // seconds, by one control call
+
+static std::vector<GameServer*> turnedByHand;
 
 GameServer::GameServer(Options options)
     : _world(ASHVAR_SERVER_DATA, std::move(options.playersFile)),
@@ -16,14 +22,26 @@ GameServer::GameServer(Options options)
       _front(options.port, [this](const HttpCall& call) { return Answer(call); }) {
   std::lock_guard lock(_world.mutex);
   _world.url = Url();
-  _world.fightPort = _fight.Port();
   engine::ValueTable& defines = _world.data["defines"].AsTable();
   defines.Set("SMARTFOX_SOCIAL_IP", "127.0.0.1");
   defines.Set("SMARTFOX_SOCIAL_PORT", _social.Port());
   defines.Set("SMARTFOX_BLUEBOX_PORT", Port());
+  _world.fight = &_fight;
+  _world.social = &_social;
+  for (auto* start : AllFeatures().start) start(_world);
+  if (options.turnsItsClock)
+    _clockwork = std::jthread([this](std::stop_token stop) { TurnWithTheDevice(stop); });
+  else
+    turnedByHand.push_back(this);
 }
 
 GameServer::~GameServer() {
+  std::erase(turnedByHand, this);
+  _clockwork = {};
+  Do([](World& world) {
+    world.fight = nullptr;
+    world.social = nullptr;
+  });
   faults.Stop();
 }
 
@@ -34,6 +52,7 @@ void GameServer::Serve(ConfigSite& site) const {
 void GameServer::Do(const std::function<void(World&)>& change) {
   std::lock_guard lock(_world.mutex);
   change(_world);
+  _world.Save();
 }
 
 std::vector<std::string> GameServer::Calls() {
@@ -42,6 +61,57 @@ std::vector<std::string> GameServer::Calls() {
   _world.latestCalls.clear();
   return calls;
 }
+
+// ---- players' states
+
+static Value ReadState(std::string_view json) {
+  auto state = engine::ParseJson(json, engine::JsonNumbers::Exact);
+  if (!state || !state->IsTable()) throw std::invalid_argument("a player's state is a JSON table");
+  for (auto& [key, value] : state->AsTable())
+    if (!AllFeatures().states.Find(key.AsText()))
+      throw std::invalid_argument("no player has a state " + key.AsText());
+  return *state;
+}
+
+void GameServer::StartPlayersAs(std::string_view state) {
+  Do([&](World& world) { world.startState = ReadState(state); });
+}
+
+void GameServer::PutInState(int32_t id, std::string_view state) {
+  Do([&](World& world) {
+    ValueTable* player = world.players.OfId(id);
+    if (!player) throw std::invalid_argument("there is no such player");
+    server::PutInState(world, *player, ReadState(state).AsTable());
+  });
+}
+
+// ---- time
+
+void GameServer::PutClockForward(double seconds) {
+  Do([&](World& world) { world.PutClockForward(seconds); });
+}
+
+void GameServer::Turn(double seconds) {
+  _fight.Turn(seconds);
+  _social.Turn(seconds);
+  std::lock_guard lock(_world.mutex);
+  if (_world.clock.Turn(seconds)) _world.Save();
+}
+
+void GameServer::TurnAll(double seconds) {
+  for (GameServer* server : turnedByHand) server->Turn(seconds);
+}
+
+void GameServer::TurnWithTheDevice(std::stop_token stop) {
+  using namespace std::chrono;
+  for (auto last = system_clock::now(); !stop.stop_requested();) {
+    std::this_thread::sleep_for(20ms);
+    auto now = system_clock::now();
+    Turn(std::max(0.0, duration<double>(now - std::exchange(last, now)).count()));
+  }
+}
+
+// ---- calls
 
 static HttpAnswer Garbage() {
   return {"{\"success\": tr\x01\xff <html>", "application/json"};
@@ -63,12 +133,14 @@ HttpAnswer GameServer::Answer(const HttpCall& call) {
   Fault fault = faults.Take(name);
 
   std::lock_guard lock(_world.mutex);
+  if (!_world.fight) return NotNow();  // the servers are starting or ending
   _world.Note(name);
   if (fault == Fault::Garbage) return Garbage();
   if (fault == Fault::Refuse && !isGateway && !isInHouse) return NotNow();
   HttpAnswer answer = isGateway   ? AnswerGateway(_world, call, fault)
                       : isInHouse ? AnswerInHouse(_world, call, fault)
                                   : AnswerPage(_world, call);
+  _world.Save();
   answer.cut = fault == Fault::Cut;
   return answer;
 }
@@ -84,7 +156,7 @@ HttpAnswer GameServer::Picture(const HttpCall& call) {
 }
 
 // What can be asked stands in main.cpp.
-HttpAnswer GameServer::Control(const HttpCall& call) {
+HttpAnswer GameServer::Control(const HttpCall& call) try {
   auto number = [&](const char* field, double fallback) {
     return engine::ParseDouble(call.Field(field)).value_or(fallback);
   };
@@ -100,9 +172,25 @@ HttpAnswer GameServer::Control(const HttpCall& call) {
   if (call.form.contains("maintenance"))
     Do([&](World& world) {
       double seconds = number("maintenance", 0);
-      world.maintenanceEnds = seconds > 0 ? engine::DateTime::UtcNow().UnixSeconds() + int64_t(seconds) : 0;
+      world.maintenanceEnds = seconds > 0 ? world.Now() + int64_t(seconds) : 0;
     });
+  if (number("forward", 0) > 0) PutClockForward(std::min(number("forward", 0), kFurthestForward));
+  if (call.form.contains("start")) StartPlayersAs(call.Field("start"));
+  if (call.form.contains("state"))
+    PutInState(engine::ParseInt(call.Field("player")).value_or(NewestPlayer()), call.Field("state"));
+  for (auto& field : call.form)
+    if (auto* control = AllFeatures().controls.Find(field.first))
+      Do([&](World& world) { (*control)(world, field.second); });
   return {"ok\n", "text/plain"};
+} catch (const std::exception& error) {
+  return {error.what() + std::string("\n"), "text/plain", 400};
+}
+
+int32_t GameServer::NewestPlayer() {
+  std::lock_guard lock(_world.mutex);
+  int32_t newest = 0;
+  for (const Value& player : _world.players.All()) newest = std::max(newest, IdOf(player.AsTable()));
+  return newest;
 }
 
 }  // namespace server

@@ -1,13 +1,14 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <thread>
 #include <vector>
 
-#include "server/faults.hpp"
-#include "server/http_front.hpp"
 #include "server/realtime/fight_server.hpp"
 #include "server/realtime/social_server.hpp"
-#include "server/world.hpp"
+#include "server/web/http_front.hpp"
+#include "server/world/faults.hpp"
+#include "server/world/world.hpp"
 
 struct ConfigSite;
 
@@ -18,8 +19,9 @@ namespace server {
 class GameServer {
  public:
   struct Options {
-    int port = 0;             // any free one
-    std::string playersFile;  // empty: players are forgotten at the end
+    int port = 0;                // any free one
+    std::string playersFile;     // empty: players are forgotten at the end
+    bool turnsItsClock = false;  // else its time stands still between two turns by hand
   };
   GameServer() : GameServer(Options{}) {}
   explicit GameServer(Options options);
@@ -33,15 +35,26 @@ class GameServer {
   void Do(const std::function<void(World&)>& change);  // while no call is answered
   std::vector<std::string> Calls();  // actions and pages, oldest first, since it was asked last
 
+  // A player's state as JSON, see world/player_state.hpp.
+  void StartPlayersAs(std::string_view state);  // all who come from now on
+  void PutInState(int32_t player, std::string_view state);
+
+  void PutClockForward(double seconds);  // by hours or days: what falls due is done, and no link suffers
+  static void TurnAll(double seconds);   // the clocks of this program's servers that are turned by hand
+
  private:
+  void Turn(double seconds);
+  void TurnWithTheDevice(std::stop_token stop);
   HttpAnswer Answer(const HttpCall& call);
   HttpAnswer Picture(const HttpCall& call);
   HttpAnswer Control(const HttpCall& call);
+  int32_t NewestPlayer();
 
   World _world;
   FightServer _fight;
   SocialServer _social;
   HttpFront _front;
+  std::jthread _clockwork;
 };
 
 }  // namespace server

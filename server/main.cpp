@@ -19,7 +19,11 @@ static constexpr const char* kUsage =
     "  curl 'http://127.0.0.1:8085/control?random=0.1&seed=7'    in a tenth of all calls\n"
     "  curl 'http://127.0.0.1:8085/control?maintenance=600'      announced for ten minutes; 0 ends it\n"
     "  curl 'http://127.0.0.1:8085/control?oldest=1002003'       clients before 1.2.3 are too old\n"
-    "  curl 'http://127.0.0.1:8085/control?stop'                 everything works again\n";
+    "  curl 'http://127.0.0.1:8085/control?stop'                 everything works again\n"
+    "And its time and its players can be changed; STATE is JSON, such as {\"level\": 5, \"cash\": 9000}:\n"
+    "  curl 'http://127.0.0.1:8085/control?forward=86400'        it is a day later\n"
+    "  curl http://127.0.0.1:8085/control -d start=STATE         of all new players\n"
+    "  curl http://127.0.0.1:8085/control -d state=STATE         of the newest, or with -d player=ID\n";
 
 // However that one ends: the system closes what it held.
 static void EndWithInput() {
@@ -30,7 +34,7 @@ static void EndWithInput() {
 }
 
 int main(int count, char** arguments) {
-  server::GameServer::Options options{8085, ""};
+  server::GameServer::Options options{.port = 8085, .turnsItsClock = true};
   bool endsWithInput = false;
   for (int i = 1; i < count; ++i) {
     bool hasValue = i + 1 < count;

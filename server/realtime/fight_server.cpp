@@ -1,21 +1,9 @@
 #include "server/realtime/fight_server.hpp"
 
 #include "networking/realtime/rq_rp.hpp"
-#include "server/world.hpp"
+#include "server/world/feature.hpp"
 
 namespace server {
-
-using engine::Value;
-using engine::ValueTable;
-
-static const FightCommands& Commands() {
-  static const FightCommands commands = [] {
-    FightCommands all;
-    AddSearchCommands(all);
-    return all;
-  }();
-  return commands;
-}
 
 static std::string LogIn(Guest& guest, const Value& request) {
   if (request["zone"] != Value(RQ_RP::ZONE_LOBBY)) return "there is no such zone";
@@ -24,27 +12,46 @@ static std::string LogIn(Guest& guest, const Value& request) {
   return {};
 }
 
+static void Answer(World& world, Guest& guest, const std::string& command, const Value& request) {
+  FightCall call{world, guest, request["parameters"]};
+  if (auto* answer = AllFeatures().fightCommands.Find(command)) (*answer)(call);
+}
+
+static void Miss(World& world, Guest& guest) {
+  for (auto* listener : AllFeatures().fightLeft) listener(world, guest);
+}
+
+static RoomServer::Rules RulesIn(World& world) {
+  return {.logIn = LogIn,
+          .command = std::bind_front(Answer, std::ref(world)),
+          .left = std::bind_front(Miss, std::ref(world))};
+}
+
 FightServer::FightServer(World& world, Faults& faults, int port)
-    : _rooms("fight", port, world, faults,
-             {LogIn, {}, [this, &world](Guest& guest, const std::string& command, const Value& request) {
-                FightCall call{world, _rooms, guest, request["parameters"]};
-                auto found = Commands().find(command);
-                if (found != Commands().end()) found->second(call);
-              }}) {
+    : RoomServer("fight", port, world, faults, RulesIn(world)) {
   std::lock_guard lock(world.mutex);
-  _rooms.Room(RQ_RP::ZONE_LOBBY, "default", RoomServer::Door::Open);
+  Room(RQ_RP::ZONE_LOBBY, "default", Door::Open);
 }
 
 // The second field is the room's number; nobody reads it.
-void FightCall::AnswerText(const std::string& command, const std::vector<std::string>& texts) const {
+void FightServer::TellText(const Guest& guest, const std::string& command,
+                           const std::vector<std::string>& texts) {
   std::string payload = command + "%" + std::to_string(guest.room);
   for (const std::string& text : texts) payload += "%" + text;
-  rooms.Tell(guest, "extension", {{"format", "str"}, {"payload", payload}});
+  Notify(guest, "extension", {{"format", "str"}, {"payload", payload}});
+}
+
+void FightServer::TellJson(const Guest& guest, const std::string& command, ValueTable data) {
+  data.Set("_cmd", command);
+  Notify(guest, "extension", {{"format", "json"}, {"payload", std::move(data)}});
+}
+
+void FightCall::AnswerText(const std::string& command, const std::vector<std::string>& texts) const {
+  world.fight->TellText(guest, command, texts);
 }
 
 void FightCall::AnswerJson(const std::string& command, ValueTable data) const {
-  data.Set("_cmd", command);
-  rooms.Tell(guest, "extension", {{"format", "json"}, {"payload", std::move(data)}});
+  world.fight->TellJson(guest, command, std::move(data));
 }
 
 }  // namespace server

@@ -5,7 +5,6 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include <chrono>
 #include <stdexcept>
 
 #include "engine/base/json.hpp"
@@ -17,10 +16,6 @@ namespace server {
 using engine::Value;
 
 static constexpr double kLongestSilence = 30;  // seconds, of a client over HTTP
-
-static double Seconds() {
-  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
 
 LinkFront::LinkFront(int port, Ears ears) : _ears(std::move(ears)) {
   _socket = socket(AF_INET, SOCK_STREAM, 0);
@@ -101,22 +96,21 @@ int LinkFront::FindKey(const std::string& key) {
   return 0;
 }
 
-void LinkFront::DropSilentOnes() {
+void LinkFront::Turn(double seconds) {
   std::vector<int> silent;
   {
     std::lock_guard lock(_mutex);
     for (auto& [number, client] : _clients)
-      if (client.socket < 0 && client.seen + kLongestSilence < Seconds()) silent.push_back(number);
+      if (client.socket < 0 && (client.silence += seconds) > kLongestSilence) silent.push_back(number);
   }
   for (int client : silent) Remove(client);
 }
 
 HttpAnswer LinkFront::AnswerHttp(const HttpCall& call) {
-  DropSilentOnes();
   std::string key = call.Field("key");
   if (key.empty()) {
     key = engine::NewGuid();
-    Add({-1, key, Value::List(), Seconds()});
+    Add({-1, key, Value::List()});
   }
   int client = FindKey(key);
   auto messages = engine::ParseJson(call.Field("messages"), engine::JsonNumbers::Exact);
@@ -130,7 +124,7 @@ HttpAnswer LinkFront::AnswerHttp(const HttpCall& call) {
     auto found = _clients.find(client);
     closes |= found == _clients.end() || found->second.closes;
     if (found != _clients.end()) {
-      found->second.seen = Seconds();
+      found->second.silence = 0;
       reply.AsTable().Set("messages", std::exchange(found->second.unsent, Value::List()));
     }
   }
@@ -161,7 +155,10 @@ void LinkFront::Send(int client, const Value& message) {
     std::lock_guard lock(_mutex);
     auto found = _clients.find(client);
     if (found == _clients.end()) return;
-    if (found->second.socket < 0) return found->second.unsent.AsList().push_back(message);
+    // A copy of its own: the message may share tables with a world that goes on changing.
+    if (found->second.socket < 0)
+      return found->second.unsent.AsList().push_back(
+          engine::ParseJson(text, engine::JsonNumbers::Exact).value());
   }
   SendBytes(client, engine::WriteFrame(text));
 }

@@ -7,7 +7,7 @@
 #include <thread>
 
 #include "engine/base/value.hpp"
-#include "server/http_front.hpp"
+#include "server/web/http_front.hpp"
 
 namespace server {
 
@@ -23,6 +23,7 @@ class LinkFront {
   ~LinkFront();
   int Port() const { return _port; }
   HttpAnswer AnswerHttp(const HttpCall& call);
+  void Turn(double seconds);  // a client over HTTP who has been silent for long is gone
 
   // From any thread.
   void Send(int client, const engine::Value& message);
@@ -34,7 +35,7 @@ class LinkFront {
     int socket = -1;  // none over HTTP, which needs the rest
     std::string key;
     engine::Value unsent;
-    double seen = 0;  // when, in seconds
+    double silence = 0;  // in seconds
     bool closes = false;
   };
   void Accept();
@@ -43,7 +44,6 @@ class LinkFront {
   int Add(Client client);
   void Remove(int client);
   int FindKey(const std::string& key);
-  void DropSilentOnes();
 
   Ears _ears;
   int _socket = -1, _port = 0;

@@ -1,7 +1,8 @@
 #include "server/realtime/room_server.hpp"
 
+#include "engine/base/log.hpp"
 #include "engine/net/link_frames.hpp"
-#include "server/world.hpp"
+#include "server/world/world.hpp"
 
 namespace server {
 
@@ -27,6 +28,7 @@ void RoomServer::Hear(int client, const Value& message) {
   Fault fault = _faults.Take(call);
 
   std::lock_guard lock(_world.mutex);
+  if (!_world.fight) return;  // the servers are starting or ending
   _world.Note(call);
   Guest& guest = _guests[client];
   guest.id = client;
@@ -35,12 +37,31 @@ void RoomServer::Hear(int client, const Value& message) {
   if (guest.zone.empty()) return;
   if (what == "join") Join(guest, TextOf(message["room"]));
   if (what == "command") _rules.command(guest, command, message);
+  _world.Save();
 }
 
 void RoomServer::Miss(int client) {
   std::lock_guard lock(_world.mutex);
-  Leave(_guests[client]);
-  _guests.erase(client);
+  auto gone = _guests.extract(client);
+  if (!gone || !_world.fight) return;
+  Leave(gone.mapped());
+  try {
+    _rules.left(gone.mapped());
+  } catch (const std::exception& error) {
+    engine::LogError("server: leaving " + _name + ": " + error.what());
+  }
+  _world.Save();
+}
+
+Guest* RoomServer::Find(int id) {
+  auto found = _guests.find(id);
+  return found == _guests.end() ? nullptr : &found->second;
+}
+
+Guest* RoomServer::GuestOf(int player) {
+  for (auto guest = _guests.rbegin(); guest != _guests.rend(); ++guest)
+    if (player && guest->second.player == player) return &guest->second;
+  return nullptr;
 }
 
 // True when the fault took the answer's place.
@@ -48,8 +69,8 @@ bool RoomServer::Spoil(const Guest& guest, const std::string& what, Fault fault)
   if (fault == Fault::None || fault == Fault::Late) return false;
   if (fault == Fault::Garbage) _front.SendBytes(guest.id, engine::WriteFrame("{\"notice\": \"lo\x01\xff"));
   if (fault == Fault::Refuse && what != "command")
-    Tell(guest, what == "login" ? "loginError" : "joinRoomError",
-         {{"zone", guest.zone}, {"errorMessage", "not now"}});
+    Notify(guest, what == "login" ? "loginError" : "joinRoomError",
+           {{"zone", guest.zone}, {"errorMessage", "not now"}});
   if (fault == Fault::Cut)
     _front.SendBytes(guest.id, engine::WriteFrame("{\"notice\": \"login\"}").substr(0, 9));
   if (fault == Fault::Cut || fault == Fault::LoseSession) _front.Close(guest.id);
@@ -66,17 +87,17 @@ void RoomServer::LogIn(Guest& guest, const Value& request) {
   Leave(guest);
   std::string refusal = _rules.logIn(guest, request);
   if (!refusal.empty())
-    return Tell(guest, "loginError", {{"zone", request["zone"]}, {"errorMessage", refusal}});
-  Tell(guest, "login", {{"zone", guest.zone}, {"user", RecordOf(guest)}});
+    return Notify(guest, "loginError", {{"zone", request["zone"]}, {"errorMessage", refusal}});
+  Notify(guest, "login", {{"zone", guest.zone}, {"user", RecordOf(guest)}});
   Value rooms = Value::List();
   for (size_t i = 0; i < _rooms.size(); ++i)
     if (_rooms[i].zone == guest.zone && _rooms[i].door == Door::Open)
       rooms.AsList().push_back(Value::Table({{"id", int32_t(i + 1)}, {"name", _rooms[i].name}}));
-  Tell(guest, "roomList", {{"rooms", rooms}});
+  Notify(guest, "roomList", {{"rooms", rooms}});
   if (_rules.welcome) _rules.welcome(guest);
 }
 
-void RoomServer::Tell(const Guest& guest, const char* notice, ValueTable content) {
+void RoomServer::Notify(const Guest& guest, const char* notice, ValueTable content) {
   content.Set("notice", notice);
   _front.Send(guest.id, std::move(content));
 }
@@ -94,24 +115,24 @@ void RoomServer::Join(Guest& guest, const std::string& name) {
   for (size_t i = 0; i < _rooms.size(); ++i)
     if (_rooms[i].zone == guest.zone && _rooms[i].name == name && _rooms[i].door == Door::Open)
       return Enter(guest, int(i + 1));
-  Tell(guest, "joinRoomError", {{"errorMessage", "there is no such room"}});
+  Notify(guest, "joinRoomError", {{"errorMessage", "there is no such room"}});
 }
 
 void RoomServer::Enter(Guest& guest, int room) {
   Leave(guest);
   guest.room = room;
-  Tell(guest, "joinRoom", {{"room", Record(room)}});
-  TellRoom(room, "userEnterRoom", {{"room", room}, {"user", RecordOf(guest)}}, &guest);
+  Notify(guest, "joinRoom", {{"room", Record(room)}});
+  NotifyRoom(room, "userEnterRoom", {{"room", room}, {"user", RecordOf(guest)}}, &guest);
 }
 
 void RoomServer::Leave(Guest& guest) {
   int room = std::exchange(guest.room, 0);
-  if (room) TellRoom(room, "userLeaveRoom", {{"room", room}, {"user", RecordOf(guest)}});
+  if (room) NotifyRoom(room, "userLeaveRoom", {{"room", room}, {"user", RecordOf(guest)}});
 }
 
-void RoomServer::TellRoom(int room, const char* notice, const ValueTable& content, const Guest* except) {
+void RoomServer::NotifyRoom(int room, const char* notice, const ValueTable& content, const Guest* except) {
   for (auto& [client, guest] : _guests)
-    if (guest.room == room && &guest != except) Tell(guest, notice, content);
+    if (guest.room == room && &guest != except) Notify(guest, notice, content);
 }
 
 Value RoomServer::Record(int room) const {

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "server/faults.hpp"
 #include "server/realtime/link_front.hpp"
+#include "server/world/faults.hpp"
 
 namespace server {
 
@@ -28,19 +28,27 @@ class RoomServer {
     std::function<std::string(Guest& guest, const engine::Value& request)> logIn;
     std::function<void(Guest& guest)> welcome;  // after the answer
     std::function<void(Guest& guest, const std::string& command, const engine::Value& request)> command;
+    std::function<void(Guest& guest)> left;  // his link has ended; he can't be found any more
   };
   // The name stands before its calls: "fight/login", "fight/lobby".
   RoomServer(std::string name, int port, World& world, Faults& faults, Rules rules);
   int Port() const { return _front.Port(); }
   HttpAnswer AnswerHttp(const HttpCall& call) { return _front.AnswerHttp(call); }
+  void Turn(double seconds) { _front.Turn(seconds); }  // not while the world is locked
+
+  Guest* Find(int id);                                        // null when he has gone
+  Guest* GuestOf(int player);                                 // his newest link; null when he has none
+  void Close(const Guest& guest) { _front.Close(guest.id); }  // he leaves a moment later
 
   enum class Door { Open, Closed };  // closed: the server lets people in, they can't ask
   int Room(const std::string& zone, const std::string& name, Door door);  // made when there is none
   void Enter(Guest& guest, int room);
+  void Leave(Guest& guest);  // his room
 
-  void Tell(const Guest& guest, const char* notice, engine::ValueTable content);
-  void TellRoom(int room, const char* notice, const engine::ValueTable& content,
-                const Guest* except = nullptr);
+ protected:
+  void Notify(const Guest& guest, const char* notice, engine::ValueTable content);
+  void NotifyRoom(int room, const char* notice, const engine::ValueTable& content,
+                  const Guest* except = nullptr);
 
  private:
   void Hear(int client, const engine::Value& message);
@@ -48,7 +56,6 @@ class RoomServer {
   bool Spoil(const Guest& guest, const std::string& what, Fault fault);
   void LogIn(Guest& guest, const engine::Value& request);
   void Join(Guest& guest, const std::string& room);
-  void Leave(Guest& guest);
   engine::Value Record(int room) const;  // with who is there
 
   struct RoomEntry {

@@ -1,24 +1,8 @@
 #include "server/realtime/social_server.hpp"
 
-#include "networking/realtime/sfs2x_service.hpp"
-#include "server/world.hpp"
+#include "server/world/feature.hpp"
 
 namespace server {
-
-using AshvarKradel::Networking::sfs2x::Sfs2XService;
-using engine::Value;
-using engine::ValueTable;
-
-static constexpr size_t kKeptMessages = 50;  // of each clan
-
-static const SocialCommands& Commands() {
-  static const SocialCommands commands = [] {
-    SocialCommands all;
-    AddChatCommands(all);
-    return all;
-  }();
-  return commands;
-}
 
 // The lobby knows players by their token, and sends them on to the zone they want.
 static std::string LogIn(World& world, Guest& guest, const Value& request) {
@@ -28,48 +12,46 @@ static std::string LogIn(World& world, Guest& guest, const Value& request) {
   if (!player || !zone) return "unknown player";
   guest.player = (*player)["id"].AsInt();
   guest.team = int((*player)["team_id"].Number().value_or(0));
-  if (auto* name = (*player)["pseudo"].Text()) guest.name = *name;
+  guest.name = NameOf(*player);
   guest.zone = *zone;
   return {};
 }
 
+static void Welcome(World& world, Guest& guest) {
+  for (auto* listener : AllFeatures().socialWelcome) listener(world, guest);
+}
+
+static void Answer(World& world, Guest& guest, const std::string& command, const Value& request) {
+  SocialCall call{world, guest, request["parameters"]};
+  if (auto* answer = AllFeatures().socialCommands.Find(command)) (*answer)(call);
+}
+
+static void Miss(World& world, Guest& guest) {
+  for (auto* listener : AllFeatures().socialLeft) listener(world, guest);
+}
+
+static RoomServer::Rules RulesIn(World& world) {
+  auto here = [&world](auto* rule) { return std::bind_front(rule, std::ref(world)); };
+  return {here(LogIn), here(Welcome), here(Answer), here(Miss)};
+}
+
 SocialServer::SocialServer(World& world, Faults& faults, int port)
-    : _rooms("social", port, world, faults,
-             {[&world](Guest& guest, const Value& request) { return LogIn(world, guest, request); },
-              [this, &world](Guest& guest) {
-                SocialCall call{world, *this, guest, Value::None()};
-                if (!guest.team) return call.Answer(Sfs2XService::RP_NO_TEAM);
-                std::string name = "team " + std::to_string(guest.team);
-                _rooms.Enter(guest, _rooms.Room(guest.zone, name, RoomServer::Door::Closed));
-                if (Value kept = _messages[guest.room]; kept.Size() > 0)
-                  call.Answer(Sfs2XService::RP_MSGS_RECEIVED, {{"team_messages", kept}});
-              },
-              [this, &world](Guest& guest, const std::string& command, const Value& request) {
-                SocialCall call{world, *this, guest, request["parameters"]};
-                auto found = Commands().find(command);
-                if (found != Commands().end()) found->second(call);
-              }}) {}
+    : RoomServer("social", port, world, faults, RulesIn(world)) {}
 
 static ValueTable Reply(const char* command, ValueTable parameters) {
   return {{"cmd", command}, {"params", std::move(parameters)}};
 }
 
+void SocialServer::Tell(const Guest& guest, const char* command, ValueTable parameters) {
+  Notify(guest, "extension", Reply(command, std::move(parameters)));
+}
+
+void SocialServer::TellRoom(int room, const char* command, ValueTable parameters) {
+  NotifyRoom(room, "extension", Reply(command, std::move(parameters)));
+}
+
 void SocialCall::Answer(const char* command, ValueTable content) const {
-  server._rooms.Tell(guest, "extension", Reply(command, std::move(content)));
-}
-
-void SocialCall::AnswerRoom(const char* command, ValueTable content) const {
-  server._rooms.TellRoom(guest.room, "extension", Reply(command, std::move(content)));
-}
-
-void SocialCall::Keep(ValueTable message) const {
-  Value& kept = server._messages[guest.room];
-  // Into a new list: the old one may still be on its way.
-  engine::ValueList messages = kept.IsNone() ? engine::ValueList() : kept.AsList();
-  messages.push_back(message);
-  if (messages.size() > kKeptMessages) messages.erase(messages.begin());
-  kept = std::move(messages);
-  AnswerRoom(Sfs2XService::RP_MSGS_RECEIVED, {{"team_messages", Value::List({std::move(message)})}});
+  world.social->Tell(guest, command, std::move(content));
 }
 
 }  // namespace server

@@ -16,7 +16,6 @@ TEST(GameServer, PlayersComeBackAfterARestart) {
     first.Do([&](server::World& world) {
       world.players.Add({{"uuid", "somebody"}});
       id = world.players.Add({{"uuid", "guest"}})["id"];
-      world.players.Save();
     });
   }
   server::GameServer second({0, file});
@@ -32,7 +31,7 @@ TEST(GameServer, PlayersComeBackAfterARestart) {
 TEST(GameServer, KeepsADamagedFileOfPlayersAside) {
   std::string file = engine::files::PersistentFolder() + "/half.json";
   engine::files::Write(file, "[{\"id\": 10");
-  server::GameServer({0, file}).Do([](server::World& world) { world.players.Save(); });
+  server::GameServer({0, file}).Do([](server::World&) {});
   EXPECT_EQ(engine::files::Read(file + ".damaged"), "[{\"id\": 10");
 }
 

@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "engine/object/engine.hpp"
+#include "server/game_server.hpp"
 
 testing::AssertionResult StepUntil(const std::function<bool()>& condition, double realSeconds) {
   using namespace std::chrono;
@@ -17,7 +18,9 @@ testing::AssertionResult StepUntil(const std::function<bool()>& condition, doubl
              << " frames" << (engine.WaitsForOutside() ? "; a server or a worker is still waited for" : "");
     bool outside = engine.WaitsForOutside();
     if (outside) std::this_thread::sleep_for(microseconds(200));
-    engine.Step(outside ? 0 : 1 / 60.f);
+    float seconds = outside ? 0 : 1 / 60.f;
+    server::GameServer::TurnAll(seconds);
+    engine.Step(seconds);
   }
   return testing::AssertionSuccess();
 }

@@ -1,6 +1,7 @@
 #include "engine/net/link_socket.hpp"
 
 #include <curl/curl.h>
+#include <poll.h>
 
 #include "engine/base/json.hpp"
 #include "engine/base/log.hpp"
@@ -69,9 +70,11 @@ std::vector<LinkNews> LinkSocket::TakeNews() {
   return news;
 }
 
+// Also for what the server has sent unasked, and what is on its way from the socket to the news.
 bool LinkSocket::WaitsForServer() const {
   std::lock_guard lock(_mutex);
-  return !_over && _unhandled > 0 && _news.empty();
+  pollfd unread{_socket, POLLIN, 0};
+  return !_over && _news.empty() && (_unhandled > 0 || _receives || poll(&unread, 1, 0) > 0);
 }
 
 // ---- the thread's
@@ -82,6 +85,12 @@ void LinkSocket::Tell(LinkNews news, size_t bytes) {
   if (news.kind == LinkNews::Kind::Ended) _over = true;
   if (news.kind == LinkNews::Kind::Opened || news.kind == LinkNews::Kind::Handled) --_unhandled;
   _news.push_back(std::move(news));
+}
+
+void LinkSocket::SetReceiving(int socket, bool receives) {
+  std::lock_guard lock(_mutex);
+  _socket = socket;
+  _receives = receives;
 }
 
 bool LinkSocket::Ends() const {
@@ -128,7 +137,9 @@ std::string LinkSocket::Exchange() {
     socket.events = short((IsFull() ? 0 : CURL_WAIT_POLLIN) | (sendsMore ? CURL_WAIT_POLLOUT : 0));
     socket.revents = 0;
     curl_multi_poll(_connections, &socket, 1, kLongestSleep, nullptr);
+    SetReceiving(socket.fd, true);
     if (!IsFull() && !ReceiveSome()) return "the server closed the connection";
+    SetReceiving(socket.fd, false);
   }
 }
 

@@ -24,6 +24,7 @@ class LinkSocket : public LinkWay {
   std::string Exchange();
   bool SendSome();
   bool ReceiveSome();
+  void SetReceiving(int socket, bool receives);
   void Tell(LinkNews news, size_t bytes = 0);
   bool Ends() const;
   bool IsFull() const;
@@ -35,6 +36,8 @@ class LinkSocket : public LinkWay {
   int _unhandled = 1;  // messages; and the opening
   bool _ends = false;  // the main thread wants it
   bool _over = false;
+  int _socket = -1;        // once it is open
+  bool _receives = false;  // what has left the socket is not news yet
 
   FrameReader _received;  // the thread's own
   void* _connection;      // of the library

@@ -93,22 +93,17 @@ struct Heard : engine::Component {
 };
 
 TEST_F(Account, KeysComeBackWithTimeOrForVorn) {
-  DateTime begin = DateTime::FromUnixSeconds(1'800'000'000);
-  DateTime::SetUtcNow(begin);
-  client.OnServer([](ValueTable& player) {
-    player.Set("energyInfos", ValueTable{{"pe", 3}, {"pe_max", 10}, {"pe_regen", int64_t(1'800'000'000)}});
-  });
+  client.server.PutInState(player.Id, R"({"keys": 3})");
   auto* heard = client.Add<Heard>();
   account.OnEnergyRefreshed.Add(heard, &Heard::Energy);
   player.OnHardCurrencyChange().Add(heard, &Heard::Hard);
-  for (auto [minutes, keys] : {std::pair(0, 3), {9, 3}, {25, 5}, {29, 5}, {30, 6}, {300, 10}}) {
-    DateTime::SetUtcNow(begin.AddSeconds(60 * minutes));
+  for (auto [minutes, keys] : {std::pair(0, 3), {9, 3}, {16, 5}, {4, 5}, {1, 6}, {270, 10}}) {
+    client.server.PutClockForward(60 * minutes);
     auto refresh = account.RefreshEnergy();
     ASSERT_TRUE(client.Finish(*refresh));
     EXPECT_EQ(player.Energy, keys) << minutes;
   }
   EXPECT_EQ(heard->Events(), Words(6, "energy"));
-  DateTime::UseDeviceClock();
 
   client.OnServer([](ValueTable& player) { player["energyInfos"].AsTable().Set("pe", 0); });
   auto purchase = account.BuyEnergy();

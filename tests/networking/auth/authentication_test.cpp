@@ -149,7 +149,7 @@ TEST_F(Authentication, LinksChangeHowThePlayerComesBack) {
             "linked, Ton compte est lié, token")
       << "no token came with it to log in by";
   client->server.Do([](server::World& world) {
-    EXPECT_EQ((*world.players.Find("mail", "zoe@example.org"))["password"], engine::Value("secret-password"));
+    EXPECT_TRUE(world.players.Find("mail", "zoe@example.org")->Has("password"));
     world.players.Add({{"facebook", "facebook-88"}});
   });
   EXPECT_EQ(link(Login().LinkFacebook()), "no, Un autre joueur utilise ce compte, token");

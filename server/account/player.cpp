@@ -1,0 +1,116 @@
+#include "engine/base/base64.hpp"
+#include "server/account/account.hpp"
+#include "server/world/goods.hpp"
+
+namespace server {
+
+// ---- balances and keys
+
+static ValueTable Cash(GatewayCall& call) {
+  return Success({{"cash", (*call.player)["cash"]}, {"coins", (*call.player)["coins"]}});
+}
+
+static ValueTable Energy(GatewayCall& call) {
+  ValueTable reply = (*call.player)["energyInfos"].AsTable();
+  reply.Set("success", true);
+  return reply;
+}
+
+static ValueTable BuyEnergy(GatewayCall& call) {
+  int32_t price = call.world.data["defines"]["COUT_ENERGIE_REFILL_VORN"].AsInt();
+  if (!Pay(*call.player, Currency::Coins, price)) return Refusal(call, "_SERVER_REFUSES");
+  FillUpKeys(call.world, *call.player);
+  return Success({{"coins", (*call.player)["coins"]}, {"energyInfos", (*call.player)["energyInfos"]}});
+}
+
+static ValueTable LevelUp(GatewayCall& call) {
+  constexpr int32_t kCashPerLevel = 50;
+  ValueTable& player = *call.player;
+  if (!NewLevel(player)) return Refusal(call, "_SERVER_REFUSES");
+  RaiseLevel(player);
+  int32_t cash = kCashPerLevel * LevelOf(player);
+  Give(player, Currency::Cash, cash);
+  FillUpKeys(call.world, player);
+  ValueTable reply = Success({{"new_level", LevelOf(player)},
+                              {"rewards", Value::List({Value::Table({{"type", "cash"}, {"amount", cash}}),
+                                                       Value::Table({{"type", "refill_pe"}})})}});
+  CopyKeys(player, {"cash", "coins", "energyInfos", "xpInfos"}, reply);
+  return reply;
+}
+
+// ---- name and picture
+
+static ValueTable ChangeNickname(GatewayCall& call) {
+  std::string nickname = call.Text(0);
+  const char* refusal = call.world.players.RefusalOfNickname(nickname, call.player);
+  if (refusal) return {{"success", false}, {"message", refusal}};
+  call.player->Set("pseudo", nickname);
+  call.player->Set("tmpPseudo", "");
+  call.player->Set("tmpparrain", call.Text(1));
+  return Success();
+}
+
+// A new one has a new name, so that nobody keeps the old one.
+static ValueTable ChangeAvatar(GatewayCall& call) {
+  auto picture = engine::FromBase64(call.Text(1));
+  if (!picture || picture->empty()) return Refusal(call, "_SERVER_REFUSES");
+  ValueTable& player = *call.player;
+  int32_t number = player.Has("avatar_number") ? player["avatar_number"].AsInt() + 1 : 1;
+  std::string name = "p" + std::to_string(player["id"].AsInt()) + "_" + std::to_string(number) +
+                     (call.parameters[0] == Value(true) ? ".jpg" : ".png");
+  player.Set("avatar_number", number);
+  player.Set("avatar_picture", call.Text(1));
+  player.Set("avatar", "avatar://custom/" + name);
+  return Success({{"avatar", player["avatar"]}});
+}
+
+static ValueTable RemoveAvatar(GatewayCall& call) {
+  call.player->Set("avatar", "");
+  call.player->Remove("avatar_picture");
+  return Success();
+}
+
+// ---- settings
+
+template <const char* const& key>
+static ValueTable Keep(GatewayCall& call) {
+  call.player->Set(key, call.parameters[0]);
+  return Success();
+}
+static const char *const kMute = "sound_mute", *const kMusic = "volume_music", *const kEffects = "volume_fx";
+
+// ---- others
+
+static std::string InSmallLetters(std::string text) {
+  for (char& letter : text)
+    if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+  return text;
+}
+
+static ValueTable FindPlayers(GatewayCall& call) {
+  Value found = Value::List();
+  for (const Value& player : call.world.players.All()) {
+    auto* nickname = player["pseudo"].Text();
+    if (nickname && !nickname->empty() &&
+        InSmallLetters(*nickname).find(InSmallLetters(call.Text(0))) != std::string::npos)
+      found.AsList().push_back(
+          Value::Table({{"id", player["id"]}, {"pseudo", *nickname}, {"type", "mobile"}}));
+  }
+  return Success({{"pseudo", call.Text(0)}, {"joueurs", found}});
+}
+
+void AddPlayerCalls(Features& features) {
+  features.calls.Add("Player_cashCheck", Cash);
+  features.calls.Add("Player_energyCheck", Energy);
+  features.calls.Add("Player_energyAchat", BuyEnergy);
+  features.calls.Add("Player_rewardOnNewLevel", LevelUp);
+  features.calls.Add("Player_changePseudo", ChangeNickname);
+  features.calls.Add("Player_newAvatar", ChangeAvatar);
+  features.calls.Add("Player_removeAvatar", RemoveAvatar);
+  features.calls.Add("Player_setMute", Keep<kMute>);
+  features.calls.Add("Player_setVolumeMusic", Keep<kMusic>);
+  features.calls.Add("Player_setVolumeFx", Keep<kEffects>);
+  features.calls.Add("Load_get_pseudos", FindPlayers);
+}
+
+}  // namespace server

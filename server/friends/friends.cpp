@@ -1,0 +1,7 @@
+#include "server/world/feature.hpp"
+
+namespace server {
+
+void AddFriends(Features&) {}
+
+}  // namespace server

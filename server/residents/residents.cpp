@@ -1,0 +1,40 @@
+#include "server/world/feature.hpp"
+#include "server/world/player_state.hpp"
+
+namespace server {
+
+static constexpr int32_t kFirstResident = 101;
+
+// A past that fits his level: he has won a little more often than he has lost.
+static void GivePast(ValueTable& resident) {
+  int32_t level = LevelOf(resident);
+  resident.Set("wonGamesCount", 2 * level * level + IdOf(resident) % 7);
+  resident.Set("lostGamesCount", 3 * level * level / 2 + IdOf(resident) % 5);
+  resident.Set("drawGamesCount", level / 4);
+}
+
+// Each is a player's state in the data. Who was saved keeps what has happened to him since.
+static void MoveIn(World& world) {
+  int32_t id = kFirstResident;
+  for (const Value& state : world.data["residents"].AsList()) {
+    ValueTable* known = world.players.OfId(id);
+    ValueTable& resident = known ? *known : world.players.Add({{"id", id}});
+    GiveStart(world, resident);
+    if (!known) {
+      PutInState(world, resident, state.AsTable());
+      GivePast(resident);
+    }
+    ++id;
+  }
+}
+
+static void SetOnline(World&, ValueTable& resident, const Value& online) {
+  resident.Set("online", online.AsBool());
+}
+
+void AddResidents(Features& features) {
+  features.start.push_back(MoveIn);
+  features.states.Add("online", SetOnline);
+}
+
+}  // namespace server

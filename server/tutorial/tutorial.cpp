@@ -1,0 +1,7 @@
+#include "server/world/feature.hpp"
+
+namespace server {
+
+void AddTutorial(Features&) {}
+
+}  // namespace server

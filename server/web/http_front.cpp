@@ -1,0 +1,92 @@
+#include "server/web/http_front.hpp"
+
+#include <httplib.h>
+
+#include <future>
+#include <list>
+#include <stdexcept>
+#include <thread>
+
+namespace server {
+
+static const char* const kCookie = "PHPSESSID";
+
+struct HttpFront::Library {
+  httplib::Server server;
+  int socket = -1;
+  std::thread thread;
+};
+
+// A connection keeps its thread while it is open, also when it is idle or its answer is held back: with a
+// fixed number of threads, one client could make all others wait.
+class ThreadForEach : public httplib::TaskQueue {
+ public:
+  void enqueue(std::function<void()> connection) override {
+    _open.remove_if(
+        [](auto& one) { return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    _open.push_back(std::async(std::launch::async, std::move(connection)));
+  }
+  void shutdown() override { _open.clear(); }  // waits for each
+
+ private:
+  std::list<std::future<void>> _open;
+};
+
+static std::string SessionOf(const httplib::Request& request) {
+  std::string cookies = "; " + request.get_header_value("Cookie");
+  std::string name = std::string("; ") + kCookie + "=";
+  size_t found = cookies.find(name);
+  if (found == cookies.npos) return {};
+  size_t begin = found + name.size();
+  return cookies.substr(begin, cookies.find(';', begin) - begin);
+}
+
+static HttpCall Read(const httplib::Request& request) {
+  HttpCall call{request.path, {}, SessionOf(request)};
+  for (auto& [name, value] : request.params) call.form[name] = value;
+  for (auto& [name, part] : request.files) call.form[name] = part.content;
+  return call;
+}
+
+static void Write(const HttpAnswer& answer, httplib::Response& response) {
+  response.status = answer.status;
+  if (!answer.newSession.empty())
+    response.set_header("Set-Cookie", std::string(kCookie) + "=" + answer.newSession + "; Path=/; HttpOnly");
+  if (!answer.cut) return response.set_content(answer.body, answer.type.c_str());
+  std::string half = answer.body.substr(0, answer.body.size() / 2);
+  response.set_content_provider(answer.body.size() + 1, answer.type.c_str(),
+                                [half](size_t offset, size_t, httplib::DataSink& sink) {
+                                  return offset == 0 && !half.empty() && sink.write(half.data(), half.size());
+                                });
+}
+
+HttpFront::HttpFront(int port, Answer answer) : _library(std::make_unique<Library>()), _port(port) {
+  httplib::Server& server = _library->server;
+  auto handle = [answer = std::move(answer)](const httplib::Request& request, httplib::Response& response) {
+    Write(answer(Read(request)), response);
+  };
+  server.Get(".*", handle);
+  server.Post(".*", handle);
+  server.new_task_queue = [] { return new ThreadForEach(); };
+  server.set_tcp_nodelay(true);  // else each body waits until its header is acknowledged
+  // Left alone, the library would share a taken port with the server that has it.
+  server.set_socket_options([library = _library.get()](int socket) {
+    int on = 1;
+    setsockopt(library->socket = socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+  });
+  if (port == 0)
+    _port = server.bind_to_any_port("127.0.0.1");
+  else if (!server.bind_to_port("127.0.0.1", port))
+    _port = -1;
+  if (_port < 0) throw std::runtime_error("port " + std::to_string(port) + " is taken");
+  listen(_library->socket, SOMAXCONN);  // in place of five: a screen asks for all its pictures at once
+  _library->thread = std::thread([&server] { server.listen_after_bind(); });
+  while (!server.is_running()) std::this_thread::yield();  // stopping it earlier would have no effect
+}
+
+HttpFront::~HttpFront() {
+  _library->server.stop();
+  _library->thread.join();
+}
+
+}  // namespace server

@@ -1,0 +1,64 @@
+#include "server/world/faults.hpp"
+
+#include <chrono>
+
+namespace server {
+
+static constexpr const char* kNames[] = {"none", "late", "cut", "refuse", "lose-session", "garbage"};
+static constexpr double kLatestAtRandom = 0.3;
+
+Fault Faults::FromName(const std::string& name) {
+  for (size_t i = 0; i < std::size(kNames); ++i)
+    if (name == kNames[i]) return Fault(i);
+  return Fault::None;
+}
+
+void Faults::Next(Fault fault, std::string call, int times, double lateBySeconds) {
+  std::lock_guard lock(_mutex);
+  _planned.push_back({fault, std::move(call), times, lateBySeconds});
+}
+
+void Faults::AtRandom(double part, uint64_t seed) {
+  std::lock_guard lock(_mutex);
+  _part = part;
+  _random.seed(seed);
+}
+
+bool Faults::IsHolding() {
+  std::lock_guard lock(_mutex);
+  return _held > 0;
+}
+
+void Faults::Stop() {
+  std::lock_guard lock(_mutex);
+  _planned.clear();
+  _part = 0;
+  ++_stops;
+  _stopped.notify_all();
+}
+
+Faults::Planned Faults::Choose(const std::string& call) {
+  bool onlyByName = call == kPictures;
+  for (auto planned = _planned.begin(); planned != _planned.end(); ++planned) {
+    if (planned->call != call && (onlyByName || !planned->call.empty())) continue;
+    Planned chosen = *planned;
+    if (--planned->times <= 0) _planned.erase(planned);
+    return chosen;
+  }
+  auto draw = [&] { return double(_random() >> 11) / double(1ull << 53); };
+  if (onlyByName || _part <= 0 || draw() >= _part) return {Fault::None, "", 0, 0};
+  return {Fault(1 + _random() % (std::size(kNames) - 1)), "", 0, draw() * kLatestAtRandom};
+}
+
+Fault Faults::Take(const std::string& call) {
+  std::unique_lock lock(_mutex);
+  Planned chosen = Choose(call);
+  if (chosen.fault != Fault::Late) return chosen.fault;
+  ++_held;
+  _stopped.wait_for(lock, std::chrono::duration<double>(chosen.seconds),
+                    [this, stops = _stops] { return _stops != stops; });
+  --_held;
+  return chosen.fault;
+}
+
+}  // namespace server

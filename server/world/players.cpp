@@ -1,0 +1,74 @@
+#include "server/world/players.hpp"
+
+#include <algorithm>
+
+#include "engine/base/secure_random.hpp"
+#include "engine/base/unicode.hpp"
+
+namespace server {
+
+using engine::Value;
+using engine::ValueTable;
+
+static constexpr int32_t kFirstId = 1000;  // the residents' lie below
+
+ValueTable& Players::Add(ValueTable player) {
+  if (!player.Has("id")) player.Set("id", kFirstId + int32_t(Count()));
+  return _players.emplace_back(std::move(player)).AsTable();
+}
+
+size_t Players::Count() const {
+  return size_t(std::ranges::count_if(_players, [](auto& player) { return !IsResident(player.AsTable()); }));
+}
+
+ValueTable* Players::Find(const char* key, const std::string& value) {
+  for (Value& player : _players)
+    if (!value.empty() && player[key] == Value(value)) return &player.AsTable();
+  return nullptr;
+}
+
+const char* Players::RefusalOfNickname(const std::string& nickname, const ValueTable* player) {
+  constexpr int kShortest = 2, kLongest = 20;
+  int letters = engine::CountLetters(nickname);
+  if (letters < kShortest) return "_REGISTER_NICKNAME_SHORT";
+  if (letters > kLongest) return "_REGISTER_NICKNAME_LONG";
+  const ValueTable* holder = Find("pseudo", nickname);
+  return holder && holder != player ? "_REGISTER_NICKNAME_TAKEN" : nullptr;
+}
+
+ValueTable* Players::OfId(int32_t id) {
+  for (Value& player : _players)
+    if (player["id"] == Value(id)) return &player.AsTable();
+  return nullptr;
+}
+
+ValueTable* Players::OfSession(const std::string& session) {
+  auto found = _sessions.find(session);
+  return found == _sessions.end() ? nullptr : OfId(found->second);
+}
+
+std::string Players::Open(const ValueTable& player) {
+  std::string session = engine::NewGuid();
+  _sessions[session] = IdOf(player);
+  return session;
+}
+
+std::string NameOf(const ValueTable& player) {
+  for (const char* key : {"pseudo", "tmpPseudo"})
+    if (auto* name = player[key].Text(); name && !name->empty()) return *name;
+  return {};
+}
+
+int32_t LevelOf(const ValueTable& player) {
+  return int32_t(player["xpInfos"]["niveau"].Number().value_or(1));
+}
+
+bool IsResident(const ValueTable& player) {
+  return IdOf(player) < kFirstId;
+}
+
+double ResidentDelay(const ValueTable& resident) {
+  return 2 + IdOf(resident) % 4;
+}
+
+}  // namespace server

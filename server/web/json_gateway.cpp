@@ -58,6 +58,7 @@ HttpAnswer AnswerGateway(World& world, const HttpCall& http, Fault fault) {
   GatewayCall call{world, world.Caller(http.session), parameters.value_or(Value::List()), http.Field("lang"),
                    ""};
   ValueTable reply = Answer(call, http.Field("action"), fault);
+  world.Caller(call.newSession);  // who has just logged in is online
   if (world.maintenanceEnds) reply.Set("maintenance", Maintenance(world));
   return {engine::WriteJson(reply), "application/json", 200, call.newSession};
 }

@@ -25,7 +25,7 @@ TEST(Profiles, ComeFromTheServer) {
   EXPECT_EQ(decks, std::vector<int>{5});
   EXPECT_EQ(failures, 2);
 
-  auto search = std::make_shared<Player::RetrievePlayersByNicknameRequest>("x");
+  auto search = std::make_shared<Player::RetrievePlayersByNicknameRequest>("nobody");
   ASSERT_TRUE(client.Send(search));
   EXPECT_TRUE(search->Response().Success && search->Response().Data->MatchedPlayers.empty());
 }

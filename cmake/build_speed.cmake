@@ -3,7 +3,7 @@ find_program(CCACHE ccache)
 if(CCACHE)
   get_filename_component(above_work_trees ${CMAKE_SOURCE_DIR} DIRECTORY)
   set(CMAKE_CXX_COMPILER_LAUNCHER
-    env CCACHE_BASEDIR=${above_work_trees} CCACHE_NOHASHDIR=1 CCACHE_INODECACHE=1
+    env CCACHE_BASEDIR=${above_work_trees} CCACHE_NOHASHDIR=1 CCACHE_INODECACHE=1 CCACHE_PCH_EXTSUM=1
     CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
   add_compile_options($<$<CXX_COMPILER_ID:GNU>:-fpch-preprocess>)
 endif()
@@ -33,6 +33,8 @@ function(compile_quickly target)
   target_precompile_headers(${target} PRIVATE
     <algorithm> <cmath> <coroutine> <functional> <map> <memory> <optional> <stdexcept> <string> <string_view>
     <unordered_map> <variant> <vector> ${ARGN})
+  # No two precompiled headers have the same bytes, so ccache is told to judge one by this file instead.
+  file(CONFIGURE OUTPUT CMakeFiles/${target}.dir/cmake_pch.hxx.gch.sum CONTENT "${CMAKE_CXX_COMPILER_VERSION} ${ARGN}\n")
   set_target_properties(${target} PROPERTIES UNITY_BUILD_MODE GROUP)
   get_target_property(sources ${target} SOURCES)
   foreach(source ${sources})

@@ -2,7 +2,7 @@
 
 #include "app/boot/boot_scene.hpp"
 #include "app/drawing_order.hpp"
-#include "collection/player_card_collection_service.hpp"
+#include "collection/register_collection.hpp"
 #include "data/register_data.hpp"
 #include "game/register_game.hpp"
 #include "login/register_login.hpp"

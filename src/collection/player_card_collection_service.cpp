@@ -1,11 +1,21 @@
 #include "collection/player_card_collection_service.hpp"
 
+#include "collection/card_operations.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "data/variables/i_remote_variable_service.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
 #include "system/registry/registry.hpp"
-#include "system/scene/registration.hpp"
 
 namespace AshvarKradel::Contents {
+
+using operation::LaunchOperation;
+
+static Player::PlayerCard* CardIn(const Player::PlayerCards& cards, int32_t id) {
+  auto found = cards.find(id);
+  return found == cards.end() ? nullptr : found->second.get();
+}
 
 void PlayerCardCollectionService::OnInitialize() {
   zolvek::system::Register<Player::IPlayerCardCollectionService, PlayerCardCollectionService>(this);
@@ -14,6 +24,10 @@ void PlayerCardCollectionService::OnInitialize() {
 void PlayerCardCollectionService::OnStart() {
   if (auto data = zolvek::system::Get<Data::DataService>())
     data->OnDataReceived.Add(this, &PlayerCardCollectionService::OnDataReceived);
+}
+
+operation::GatewayManager PlayerCardCollectionService::Gateway() {
+  return zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
 }
 
 void PlayerCardCollectionService::OnDataReceived(const GetDataResponseData& data) {
@@ -35,8 +49,49 @@ void PlayerCardCollectionService::ChangeLocalPlayerCardsBy(
   _onLocalPlayerCardsChanges();
 }
 
-}  // namespace AshvarKradel::Contents
-
-void AshvarKradel::Collection::RegisterCollection(zolvek::system::scene::Registration& registration) {
-  registration.Service<Contents::PlayerCardCollectionService>();
+void PlayerCardCollectionService::AddDiceToCardWithId(int32_t cardId) {
+  Player::PlayerCard* card = CardIn(_localplayerCardsByCardId, cardId);
+  if (!card) return;
+  ++card->BonusDicesCount;
+  _onLocalPlayerCardsChanges();
 }
+
+// ---- calls. What they change goes into the records too, from which the catalogue is built again and again.
+
+void PlayerCardCollectionService::SeeNewCard(int32_t playerCardIdentifier) {
+  if (auto* card = CardIn(_localplayerCardsByPlayerCardId, playerCardIdentifier)) card->NewStat = false;
+  LaunchOperation<CardNewRemovalOperation>(this, Gateway(),
+                                           std::make_shared<CardNewRemovalRequest>(playerCardIdentifier));
+}
+
+std::shared_ptr<CardStatisticRetrievalOperation> PlayerCardCollectionService::RetrieveStatisticForCardWithId(
+    int32_t playerCardId) {
+  return LaunchOperation<CardStatisticRetrievalOperation>(
+      this, Gateway(), std::make_shared<CardStatisticRequest>(playerCardId));
+}
+
+std::shared_ptr<SealChangeOperation> PlayerCardCollectionService::ChangeSealOnCardTo(int32_t playerCardId,
+                                                                                     SealState seal) {
+  return LaunchOperation<SealChangeOperation>(this, this, Gateway(), playerCardId, seal);
+}
+
+std::shared_ptr<MythicalSealPurchaseOperation> PlayerCardCollectionService::BuyMythicalSeal(
+    int32_t playerCardIdentifier) {
+  return LaunchOperation<MythicalSealPurchaseOperation>(this, this, Gateway(), playerCardIdentifier);
+}
+
+void PlayerCardCollectionService::NoteSeal(int32_t playerCardId, SealState seal) {
+  if (auto* card = CardIn(_localplayerCardsByPlayerCardId, playerCardId)) card->Seal = int32_t(seal);
+}
+
+void PlayerCardCollectionService::SpendSeal(SealState seal) {
+  zolvek::system::Get<Player::LocalPlayerAccountService>()->RemoveOneSealApplication(seal);
+}
+
+void PlayerCardCollectionService::RemoveSoftForMythicalPurchase() {
+  Player::LocalPlayer& player = zolvek::system::Get<Player::LocalPlayerAccountService>()->Player;
+  int32_t price = zolvek::system::Get<Data::IRemoteVariableService>()->Get<int32_t>("PRIX_CASH_MYTHIQUE", 0);
+  player.SetSoftCurrency(player.SoftCurrency() - price);
+}
+
+}  // namespace AshvarKradel::Contents

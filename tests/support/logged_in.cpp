@@ -1,6 +1,6 @@
 #include "support/logged_in.hpp"
 
-#include "collection/player_card_collection_service.hpp"
+#include "collection/register_collection.hpp"
 #include "data/contents/data_retrieval_operations.hpp"
 #include "data/register_data.hpp"
 #include "engine/audio/audio_mixer.hpp"

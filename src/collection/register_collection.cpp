@@ -1,0 +1,12 @@
+#include "collection/register_collection.hpp"
+
+#include "collection/player_card_collection_service.hpp"
+#include "system/scene/registration.hpp"
+
+namespace AshvarKradel::Collection {
+
+void RegisterCollection(zolvek::system::scene::Registration& registration) {
+  registration.Service<Contents::PlayerCardCollectionService>();
+}
+
+}  // namespace AshvarKradel::Collection

@@ -3,8 +3,9 @@
 namespace server {
 
 void AddModes(Features& features) {
-  AddLeagues(features);
-  AddModesPictures(features);
+  for (auto* add :
+       {AddPeriods, AddLeagues, AddLeagueMoves, AddSurvival, AddHistory, AddDailyGift, AddModesPictures})
+    add(features);
 }
 
 }  // namespace server

@@ -13,6 +13,7 @@
 #include "engine/ui/text.hpp"
 #include "skin/kit/kit_pages.hpp"
 #include "ui/animation/animate_popup_in_out.hpp"
+#include "ui/animation/kinds/animate_transform.hpp"
 
 static std::atomic<long> allocations = 0;
 
@@ -54,6 +55,23 @@ struct Page {
   }
 };
 
+// Frames in which nothing happens, beside the plain work. They must not allocate.
+template <class Plain>
+void CompareResting(benchmark::State& state, Page& page, Plain&& plain) {
+  constexpr int kFrames = 1000;  // one alone is too short to be timed
+  long made = 0;
+  auto rest = [&] {
+    long before = allocations;
+    for (int i = 0; i < kFrames; ++i) page.engine.Step(0.016f);
+    made += allocations - before;
+  };
+  Compare(state, rest, plain);
+  state.counters["ms"].value /= kFrames;
+  state.counters["times plain"].value /= kFrames;
+  state.counters["allocations"] = double(made);
+  if (made > 0) state.SkipWithError("a resting frame allocates");
+}
+
 void RestingScreenOf1000Elements(benchmark::State& state) {
   Page page;
   SceneObject* root = NewSceneObject("root");
@@ -62,20 +80,28 @@ void RestingScreenOf1000Elements(benchmark::State& state) {
     Make<Text>(Make<Image>(root, place))->SetText(std::to_string(i));
   }
   page.Settle();
-  constexpr int kFrames = 1000;  // one alone is too short to be timed
-  long made = 0;
-  auto rest = [&] {
-    long before = allocations;
-    for (int i = 0; i < kFrames; ++i) page.engine.Step(0.016f);
-    made += allocations - before;
-  };
-  Compare(state, rest, CopyOf(page.window.Shown()));
-  state.counters["ms"].value /= kFrames;
-  state.counters["times plain"].value /= kFrames;
-  state.counters["allocations"] = double(made);
-  if (made > 0) state.SkipWithError("a resting frame allocates");
+  CompareResting(state, page, CopyOf(page.window.Shown()));
 }
 BENCHMARK(RestingScreenOf1000Elements);
+
+// They have all played once. A frame costs the same with one of them as with 500.
+void RestingAnimations(benchmark::State& state) {
+  namespace animate = zolvek::extension::runtime::ui::animate;
+  Page page;
+  SceneObject* root = NewSceneObject("root");
+  for (int i = 0; i < 500; ++i) {
+    auto* image = Make<Image>(root, {float(i % 20) * 50, float(i / 20) * 70, 48, 60});
+    if (i >= state.range(0)) continue;
+    auto* animation = Add<animate::scale::AnimateScale>(image);
+    animation->_toAnimate = image->Owner();
+    animation->_timeAnimation = 0.05f;
+    animation->Animate();
+  }
+  page.Settle();
+  CompareResting(state, page, CopyOf(page.window.Shown()));
+  if (page.engine.UpdatingCount() > 0) state.SkipWithError("a resting animation is updated");
+}
+BENCHMARK(RestingAnimations)->Arg(1)->Arg(500);
 
 // Each frame moves them all and writes the list anew.
 void RunningAnimations500(benchmark::State& state) {

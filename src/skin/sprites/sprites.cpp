@@ -63,10 +63,36 @@ static void DrawRaised(Painter& painter, char32_t sign, Vector2 center, float si
   painter.Icon(sign, center, size, top, bottom);
 }
 
+// A cup on its plinth, 100 high.
+static void DrawCup(Painter& painter, Vector2 center, float size) {
+  auto at = [&](float x, float y) { return center + Vector2{x, y} * (size / 100); };
+  auto box = [&](float width, float y, float height, Color top, Color bottom) {
+    Vector2 corner = at(-width / 2, y);
+    painter.Box({corner.x, corner.y, width * size / 100, height * size / 100}, size * 0.03f, top, bottom);
+  };
+  for (float side : {-1, 1})
+    painter.Ring(at(side * 29, -22), size * 0.18f, size * 0.055f, kBrassLow, kBrassDark);
+  box(11, 8, 26, kBrassDark, kBrassLow);
+  box(22, 15, 6, kBrass, Rgb(0xC98F37));
+
+  constexpr int kCorners = 17;
+  Vector2 bowl[kCorners];
+  Color colors[kCorners];
+  for (int i = 0; i < kCorners; ++i) {
+    float angle = float(i) * std::numbers::pi_v<float> / (kCorners - 1);
+    bowl[i] = at(31 * std::cos(angle), -44 + 57 * std::sin(angle));
+    colors[i] = Mix(Rgb(0xFFF0C0), Rgb(0xB97F30), 0.3f + 0.3f * std::cos(angle) + 0.45f * std::sin(angle));
+  }
+  painter.Polygon(bowl, colors, kCorners);
+  box(70, -50, 8, Rgb(0xFFF0C0), Rgb(0xC98F37));
+  painter.Icon(symbol::Points, at(0, -20), size * 0.26f, Rgb(0x7E521A));
+  box(38, 28, 8, kBrass, Rgb(0xC98F37));
+  box(54, 35, 15, Rgb(0x8A4B2A), Rgb(0x4E2814));
+  box(24, 39, 7, kBrass, kBrassLow);
+}
+
 Picture Trophy() {
-  return FromEmblem("trophy", [](Painter& painter, Vector2 center, float size) {
-    DrawRaised(painter, symbol::League, center, size, kBrass, Rgb(0xC98F37));
-  });
+  return FromEmblem("trophy", DrawCup);
 }
 
 Picture Symbol(char32_t sign) {

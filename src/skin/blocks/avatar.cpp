@@ -1,7 +1,7 @@
 #include "skin/blocks/avatar.hpp"
 
 #include "engine/render/painter.hpp"
-
+#include "skin/blocks/round_image.hpp"
 #include "skin/palette.hpp"
 #include "skin/scenery.hpp"
 
@@ -29,15 +29,9 @@ void Avatar::OnDraw(engine::Painter& painter, engine::Rect own) {
     painter.Ring(center, size / 2 + 1, size * 0.045f, Rgb(0x7FB5B0), Rgb(0x2C6066));
 }
 
-PersonRow MakePersonRow(Parent list, const Words& action) {
-  PersonRow row;
-  row.box = Surface(list, {0, 0, 0, kRowHeight}, look::Row);
-  row.avatar = engine::Make<Avatar>(row.box, {32, 21, 104, 104});
-  row.name = Label(row.box, {164, 26, -240, 50}, type::Name);
-  row.second = Label(row.box, {164, 81, -240, 40}, type::Second);
-  row.action =
-      MakeButton(row.box, {row.box->Owner()->Size().x - 222, 30, 190, 84, engine::Right}, Kind::Felt, action);
-  return row;
+engine::Image* AddPicture(Avatar* avatar) {
+  float ring = avatar->Owner()->Size().x * 0.04f;
+  return engine::Make<RoundImage>(avatar, {ring, ring, -ring, -ring}, "picture");
 }
 
 }  // namespace skin

@@ -1,5 +1,9 @@
 #pragma once
-#include "skin/controls/button.hpp"
+#include "engine/ui/graphic.hpp"
+
+namespace engine {
+class Image;
+}
 
 namespace skin {
 
@@ -17,14 +21,7 @@ class Avatar : public engine::Graphic {
   bool _brass = false;
 };
 
-// Friends, members, invitations, rankings: one person a row, with a button at the right.
-struct PersonRow {
-  Shape* box;
-  Avatar* avatar;
-  Text *name, *second;
-  PushButton action;
-};
-PersonRow MakePersonRow(Parent list, const Words& action);
-inline constexpr float kRowHeight = 146, kRowGap = 18;
+// Within its ring, for the real picture.
+engine::Image* AddPicture(Avatar* avatar);
 
 }  // namespace skin

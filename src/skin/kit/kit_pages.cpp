@@ -3,7 +3,6 @@
 #include "engine/object/scene.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/ui/pointer_event.hpp"
-#include "skin/blocks/avatar.hpp"
 #include "skin/blocks/badge.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/blocks/popup.hpp"
@@ -14,6 +13,7 @@
 #include "skin/controls/tabs.hpp"
 #include "skin/kit/more_pages.hpp"
 #include "skin/palette.hpp"
+#include "skin/tiles/person_row.hpp"
 
 namespace skin {
 
@@ -287,6 +287,10 @@ static constexpr KitPage kPages[] = {{"kit/blocks", "Éléments", BuildBlocks},
                                      {"kit/cards", "Cartes et sceaux", BuildCards},
                                      {"kit/extras", "Gains, textes, symboles", BuildExtras},
                                      {"kit/sprites", "Images", kit::BuildSprites},
+                                     {"kit/effects", "Coups et éclats", kit::BuildEffects},
+                                     {"kit/home", "Accueil", kit::BuildHome},
+                                     {"kit/rows", "Listes et bulles", kit::BuildRows},
+                                     {"kit/controls", "Boutique et réglages", kit::BuildControls},
                                      {"kit/question", "Amis", BuildQuestion}};
 
 static void BuildPage(engine::SceneBuilder& scene, size_t number) {

@@ -8,5 +8,9 @@ class SceneObject;
 namespace skin::kit {
 
 void BuildSprites(engine::SceneObject* page);
+void BuildEffects(engine::SceneObject* page);
+void BuildHome(engine::SceneObject* page);
+void BuildRows(engine::SceneObject* page);
+void BuildControls(engine::SceneObject* page);
 
 }  // namespace skin::kit

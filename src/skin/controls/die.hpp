@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/ui/build.hpp"
+#include "engine/ui/graphic.hpp"
+#include "skin/cards/dice.hpp"
+
+namespace skin {
+
+class Glide;
+
+// A die as wide as its place. Kept, it hops up into a brass outline.
+class Die final : public engine::Graphic {
+ public:
+  dice::Face GetFace() const { return _face; }
+  void SetFace(dice::Face face) { Change(_face, face); }
+  dice::Mark GetMark() const { return _mark; }
+  void SetMark(dice::Mark mark);
+  void OnFirstFrame() override { _seen = true; }
+  void OnDraw(engine::Painter& painter, engine::Rect own) override;
+
+ private:
+  friend Die* MakeDie(engine::Parent, const engine::Place&);
+  Glide* _lift = nullptr;
+  dice::Face _face = dice::Face::Rolling;
+  dice::Mark _mark = dice::Mark::None;
+  bool _seen = false;
+};
+Die* MakeDie(engine::Parent parent, const engine::Place& place);
+
+// In a tray 1016 wide and 220 high, for one of so many dice.
+engine::Place PlaceInTray(int index, int count);
+
+}  // namespace skin

@@ -165,12 +165,12 @@ Routine AuthenticationController::Register() {
 // ---- how it goes
 
 void AuthenticationController::ShowConnectingPopup() {
-  zolvek::ui::popup::ShowWait(_connectingKey);
+  _wait = zolvek::ui::popup::ShowWait(_connectingKey);
   _authenticationService->OnAuthenticationChangeStep().Add(this, &Self::ChangeInformationOnPopup);
 }
 
 void AuthenticationController::ChangeInformationOnPopup(const std::string& informationStep) {
-  zolvek::ui::popup::ShowWait({informationStep, informationStep});
+  _wait = zolvek::ui::popup::ShowWait({informationStep, informationStep});
 }
 
 engine::RoutineHandle AuthenticationController::Follow(Login login) {
@@ -195,9 +195,9 @@ Routine AuthenticationController::ShowAuthenticationResult(Login login) {
 // A page that lies over the choice stays there, with what the player has typed.
 Routine AuthenticationController::ShowError(ServerKey error) {
   _authenticationService->OnAuthenticationChangeStep().Remove(this, &Self::ChangeInformationOnPopup);
-  zolvek::ui::popup::ShowWait(error, {.spinner = false});
+  _wait = zolvek::ui::popup::ShowWait(error, {.spinner = false});
   co_await engine::Seconds(kSecondsOfError);
-  zolvek::ui::popup::HideWait();
+  _wait.Hide();
   Show(_authenticationRegisterOrPlayPageScene);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "system/scene/prepared_component.hpp"
 #include "system/screens/footer_page_server_scenes_data.hpp"
-#include "system/text/server_key.hpp"
+#include "system/screens/popups.hpp"
 
 namespace AshvarKradel::operation {
 struct IOperation;
@@ -81,6 +81,7 @@ class AuthenticationController : public zolvek::system::scene::PreparedComponent
   engine::Ref<zolvek::controller::RegisterPlayNowUIController> _authenticationPlayNowPage;
   engine::Ref<zolvek::controller::RegisterSignInUIController> _authenticationRegisterPage;
   engine::RoutineHandle _login;  // until its result has been shown
+  zolvek::ui::popup::Wait _wait;
 };
 
 zolvek::system::scene::TypedScene& AuthenticationScene();

@@ -20,7 +20,6 @@
 #include "system/scene/context_scenes.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
-#include "system/screens/popups.hpp"
 
 using namespace AshvarKradel;
 using engine::Routine;
@@ -41,7 +40,7 @@ void GameDataLoader::OnReady() {
   _remoteVariables = registry::Get<Data::IRemoteVariableService>();
   registry::Get<zolvek::ui::controller::SceneMessenger>()->SendDisplaySceneSwitchEvent(
       *_authenticationBackgroundScene);
-  zolvek::ui::popup::ShowWait(_connectionSuccesfulKey, {.dim = false});
+  _wait = zolvek::ui::popup::ShowWait(_connectionSuccesfulKey, {.dim = false});
   StartRoutine(LoadOrGoBack());
 }
 

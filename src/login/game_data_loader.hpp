@@ -1,7 +1,7 @@
 #pragma once
 #include "system/scene/prepared_component.hpp"
 #include "system/screens/context_parameter.hpp"
-#include "system/text/server_key.hpp"
+#include "system/screens/popups.hpp"
 
 namespace AshvarKradel {
 namespace Data {
@@ -52,6 +52,7 @@ class GameDataLoader : public zolvek::system::scene::PreparedComponent {
   engine::Ref<AshvarKradel::Data::DataService> _dataService;
   engine::Ref<AshvarKradel::Data::IRemoteVariableService> _remoteVariables;
   bool _shouldGoBackToAuthenticationMenu = false;
+  zolvek::ui::popup::Wait _wait;
 };
 
 zolvek::system::scene::TypedScene& GameDataLoadingScene();

@@ -81,11 +81,10 @@ static void VisitPopups(Visitor& visitor) {
   visitor.Save("popup-long");
   visitor.PressBackKey();
 
-  ShowWait({"", "Connexion en cours"});
+  Wait wait = ShowWait({"", "Connexion en cours"});
   visitor.Save("popup-wait");
-  ShowWait();
+  wait = ShowWait();
   visitor.Save("popup-wait-silent");
-  HideWait();
 }
 
 // The server goes away, and comes back wanting a newer client.

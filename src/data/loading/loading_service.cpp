@@ -2,11 +2,9 @@
 
 #include <algorithm>
 
-#include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/base/unicode.hpp"
-#include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Loading {
 
@@ -15,22 +13,6 @@ LoadingScreen::LoadingScreen(std::string imageUrl, std::string tipTextKey,
     : AsyncUrl{"", "loadingCombat", std::move(imageUrl)},
       TipTextKey(std::move(tipTextKey)),
       _leagueChecker(std::move(leagueChecker)) {}
-
-void LoadingService::OnInitialize() {
-  zolvek::system::Register<ILoadingService>(this);
-  _loadingScreens.clear();
-  _currentLoadingScreenIndex = -1;
-}
-
-void LoadingService::OnStart() {
-  _dataService = zolvek::system::Get<Data::DataService>();
-  _playerAccount = zolvek::system::Get<Player::LocalPlayerAccountService>();
-  _dataService->OnDataReceived.Add(this, &LoadingService::LoadNewLoadingScreens);
-}
-
-void LoadingService::OnStop() {
-  _dataService->OnDataReceived.Remove(this, &LoadingService::LoadNewLoadingScreens);
-}
 
 static std::shared_ptr<const ValueChecker<int>> LeagueChecker(const Contents::LoadingScreenData& data) {
   if (data.CheckOperator == ">=")
@@ -48,7 +30,7 @@ static LoadingScreen BuildFromLoadingScreenData(const Contents::LoadingScreenDat
   return screen;
 }
 
-void LoadingService::LoadNewLoadingScreens(const Contents::GetDataResponseData& responseData) {
+void LoadingService::OnDataReceived(const Contents::GetDataResponseData& responseData) {
   _loadingScreens.clear();
   for (auto& data : responseData.LoadingScreens) _loadingScreens.push_back(BuildFromLoadingScreenData(data));
   std::ranges::stable_sort(_loadingScreens, {}, &LoadingScreen::Position);

@@ -2,15 +2,8 @@
 #include <vector>
 
 #include "data/loading/loading_screen.hpp"
-#include "engine/object/component.hpp"
-#include "system/registry/service.hpp"
+#include "data/service.hpp"
 
-namespace AshvarKradel::Contents {
-struct GetDataResponseData;
-}
-namespace AshvarKradel::Data {
-class DataService;
-}
 namespace AshvarKradel::Player {
 class LocalPlayerAccountService;
 }
@@ -23,18 +16,14 @@ struct ILoadingService {
   virtual LoadingScreen NextLoadingScreen() = 0;
 };
 
-class LoadingService : public engine::Component, public IService, public ILoadingService {
+class LoadingService : public Service<LoadingService, ILoadingService> {
  public:
   LoadingScreen NextLoadingScreen() override;
-  void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override;
 
  private:
-  void LoadNewLoadingScreens(const Contents::GetDataResponseData& responseData);
+  void OnDataReceived(const Contents::GetDataResponseData& responseData) override;
 
-  engine::Ref<Data::DataService> _dataService;
-  engine::Ref<Player::LocalPlayerAccountService> _playerAccount;
+  Uses<Player::LocalPlayerAccountService> _playerAccount;
   LoadingScreen _defaultLoadingScreen;
   std::vector<LoadingScreen> _loadingScreens;  // by position
   int _currentLoadingScreenIndex = -1;

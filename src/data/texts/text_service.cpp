@@ -1,27 +1,12 @@
 #include "data/texts/text_service.hpp"
 
-#include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
-#include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Texts {
 
 std::string TextService::GetText(int32_t key, const std::string& defaultValue) const {
   auto found = _texts.find(key);
   return found == _texts.end() ? defaultValue : found->second;
-}
-
-void TextService::OnInitialize() {
-  zolvek::system::Register<ITextService, TextService>(this);
-}
-
-void TextService::OnStart() {
-  _dataService = zolvek::system::Get<Data::DataService>();
-  _dataService->OnDataReceived.Add(this, &TextService::OnDataReceived);
-}
-
-void TextService::OnStop() {
-  _dataService->OnDataReceived.Remove(this, &TextService::OnDataReceived);
 }
 
 void TextService::OnDataReceived(const Contents::GetDataResponseData& responseData) {

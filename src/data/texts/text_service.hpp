@@ -3,15 +3,7 @@
 #include <map>
 #include <string>
 
-#include "engine/object/component.hpp"
-#include "system/registry/service.hpp"
-
-namespace AshvarKradel::Contents {
-struct GetDataResponseData;
-}
-namespace AshvarKradel::Data {
-class DataService;
-}
+#include "data/service.hpp"
 
 namespace AshvarKradel::Texts {
 
@@ -26,18 +18,13 @@ struct ITextService {
   virtual std::string GetText(int32_t key, const std::string& defaultValue) const = 0;
 };
 
-class TextService : public engine::Component, public IService, public ITextService {
+class TextService : public Service<TextService, ITextService> {
  public:
   std::string GetText(int32_t key, const std::string& defaultValue) const override;
 
-  void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override;
-
  private:
-  void OnDataReceived(const Contents::GetDataResponseData& responseData);
+  void OnDataReceived(const Contents::GetDataResponseData& responseData) override;
 
-  engine::Ref<Data::DataService> _dataService;
   std::map<int32_t, std::string> _texts;
 };
 

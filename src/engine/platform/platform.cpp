@@ -7,7 +7,9 @@
 #include <algorithm>
 
 #include "engine/base/log.hpp"
+#include "engine/platform/achievements.hpp"
 #include "engine/platform/notifications.hpp"
+#include "engine/platform/offer_wall.hpp"
 #include "engine/storage/files.hpp"
 
 namespace engine {
@@ -50,6 +52,26 @@ PhoneNotifications& Platform::Notifications() {
 PushMessaging& Platform::Push() {
   static PushMessaging silent;
   return silent;
+}
+
+OfferWall::~OfferWall() = default;
+
+OfferWall& Platform::Offers() {
+  static OfferWall none;
+  return none;
+}
+
+PhoneAchievements::~PhoneAchievements() = default;
+
+void PhoneAchievements::Authenticate(std::function<void(bool)> done) {
+  Platform::Current().GooglePlay().SignIn({}, [this, done] { done(IsAuthenticated()); });
+}
+bool PhoneAchievements::IsAuthenticated() const {
+  return Platform::Current().GooglePlay().IsSignedIn();
+}
+PhoneAchievements& Platform::Achievements() {
+  static PhoneAchievements none;
+  return none;
 }
 
 std::string Platform::PlatformName() const {

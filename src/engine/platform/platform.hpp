@@ -5,6 +5,8 @@
 
 namespace engine {
 
+struct OfferWall;
+struct PhoneAchievements;
 struct PhoneNotifications;  // both in notifications.hpp
 struct PushMessaging;
 
@@ -52,6 +54,8 @@ struct Platform {
   virtual OutsideAccount& Facebook();
   virtual PhoneNotifications& Notifications();
   virtual PushMessaging& Push();
+  virtual OfferWall& Offers();
+  virtual PhoneAchievements& Achievements();
 
   static Platform& Current();
   static void Use(Platform* platform);  // null: the default one again

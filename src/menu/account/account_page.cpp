@@ -59,9 +59,9 @@ engine::Routine OptionMenuAccountUIController::LinkMail() {
 }
 
 engine::Routine OptionMenuAccountUIController::Follow(Link operation) {
-  ui::popup::ShowWait();
+  auto wait = ui::popup::ShowWait();
   co_await operation;
-  ui::popup::HideWait();
+  wait.Hide();
   if (auto message = operation->Message(); message && !operation->Success())
     ui::popup::Tell({*message, *message});
 }

@@ -36,9 +36,9 @@ void RegisterCreateHeroeNameController::ClicOnContinue() {
 engine::Routine RegisterCreateHeroeNameController::ChangeName(std::string name, std::string referral) {
   auto change =
       system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->ChangeNickname(name, referral);
-  ui::popup::ShowWait();
+  auto wait = ui::popup::ShowWait();
   co_await change;
-  ui::popup::HideWait();
+  wait.Hide();
 
   if (change->Success()) {
     _headerData->PlayerInfo.Name = name;

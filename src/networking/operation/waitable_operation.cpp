@@ -12,4 +12,19 @@ engine::Routine SendThen(GatewayManager manager,
   apply();
 }
 
+engine::Routine SendUntilGood(GatewayManager manager,
+                              std::shared_ptr<Networking::gateway::GatewayRequestBase> request, Retry retry,
+                              std::function<bool()> isGood, std::function<void()> onRetry,
+                              std::function<void()> apply) {
+  for (int tries = 1;; ++tries) {
+    engine::RoutineHandle sent = manager->Process(request);
+    co_await sent;
+    if (isGood() || tries >= retry.tries) break;
+    onRetry();
+    if (retry.pause > 0) co_await engine::RealSeconds(retry.pause);
+    request->ForgetResponse();
+  }
+  apply();
+}
+
 }  // namespace AshvarKradel::operation

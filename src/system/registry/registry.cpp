@@ -16,7 +16,7 @@ void* DependencyInjector::Peek(Key key) const {
   return found != _mappingTypeToObject.end() && found->second.object ? found->second.instance : nullptr;
 }
 
-void* DependencyInjector::Find(Key key, NameOf name) const {
+void* DependencyInjector::Require(Key key, NameOf name) const {
   if (!_mappingTypeToObject.contains(key)) engine::LogError("Default T : " + name());
   return Peek(key);
 }

@@ -15,7 +15,11 @@ class DependencyInjector {
   }
   template <class T>
   engine::Ref<T> Get() const {  // null, with an error in the log, when there is none
-    return static_cast<T*>(Find(KeyOf<T>(), &engine::TypeName<T>));
+    return static_cast<T*>(Require(KeyOf<T>(), &engine::TypeName<T>));
+  }
+  template <class T>
+  engine::Ref<T> Find() const {  // quietly
+    return static_cast<T*>(Peek(KeyOf<T>()));
   }
   template <class T>
   bool Unmap() {
@@ -46,7 +50,7 @@ class DependencyInjector {
       return dynamic_cast<engine::Object*>(instance);
   }
   void Put(Key key, Entry entry, NameOf name);
-  void* Find(Key key, NameOf name) const;
+  void* Require(Key key, NameOf name) const;
   void* Peek(Key key) const;
   bool Remove(Key key) { return _mappingTypeToObject.erase(key) > 0; }
 
@@ -63,6 +67,10 @@ class DependencyInjectorComponent : public engine::Component {
   template <class T>
   engine::Ref<T> Get() const {
     return _injector.Get<T>();
+  }
+  template <class T>
+  engine::Ref<T> Find() const {
+    return _injector.Find<T>();
   }
   template <class T>
   bool Unmap() {
@@ -90,6 +98,13 @@ template <class T>
 engine::Ref<T> Get() {
   auto* registry = DependencyInjectorSingleton::Instance();
   return registry ? registry->Get<T>() : nullptr;
+}
+
+// The same where having none is normal: nothing is logged.
+template <class T>
+engine::Ref<T> Find() {
+  auto* registry = DependencyInjectorSingleton::Instance();
+  return registry ? registry->Find<T>() : nullptr;
 }
 
 // Registers under each key in place of whoever stood there: Register<IShopService, ShopService>(this).

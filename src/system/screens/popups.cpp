@@ -42,13 +42,26 @@ void TellNoAnswerFromServer(engine::Callback<> onOk) {
   ShowApprove(std::move(infos));
 }
 
-void ShowWait(ServerKey message, WaitLook look) {
+struct Wait::Cover {
+  ~Cover() {
+    if (auto messenger = system::Find<ISceneSwitchEventMessenger>())
+      messenger->SendHideSceneSwitchEvent(WaitPopupScene());
+  }
+};
+
+namespace {
+struct CurrentCover : engine::Asset {
+  std::weak_ptr<Wait::Cover> cover;
+};
+}  // namespace
+
+Wait ShowWait(ServerKey message, WaitLook look) {
+  auto& current = Shared<CurrentCover>().cover;
+  auto cover = current.expired() ? std::make_shared<Wait::Cover>() : current.lock();
+  current = cover;
   Shared<controller::PopupWaitServerScenesData>().SetupPopup(std::move(message), look.spinner, look.dim, {});
   Show(WaitPopupScene());
-}
-
-void HideWait() {
-  system::Get<ISceneSwitchEventMessenger>()->SendHideSceneSwitchEvent(WaitPopupScene());
+  return Wait(std::move(cover));
 }
 
 system::scene::TypedScene& WaitPopupScene() {

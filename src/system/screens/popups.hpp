@@ -1,4 +1,6 @@
 #pragma once
+#include <memory>
+
 #include "engine/routine/event.hpp"
 #include "system/text/server_key.hpp"
 
@@ -21,12 +23,25 @@ void TellNoAnswerFromServer(engine::Callback<> onOk = {});
 // Any other text and buttons.
 void ShowApprove(approve::InfosPopupApprove infos);
 
-// Covers the screen while something is under way. Whoever shows it hides it, however that ends.
+// Whoever has shown the wait popup keeps this, in his routine or as a member. The popup goes when the last
+// one has been hidden or has ended, so it never outlives those who asked for it.
+class [[nodiscard]] Wait {
+ public:
+  struct Cover;
+  Wait() = default;
+  explicit Wait(std::shared_ptr<Cover> cover) : _cover(std::move(cover)) {}
+  void Hide() { _cover = nullptr; }
+  bool IsShown() const { return _cover != nullptr; }
+
+ private:
+  std::shared_ptr<Cover> _cover;
+};
+
+// Covers the screen while something is under way.
 struct WaitLook {
   bool spinner = true, dim = true;
 };
-void ShowWait(ServerKey message = ServerKey::EmptyServerKey(), WaitLook look = {});
-void HideWait();
+Wait ShowWait(ServerKey message = ServerKey::EmptyServerKey(), WaitLook look = {});
 
 void RegisterPopups(system::scene::Registration& registration);
 

@@ -18,6 +18,7 @@ TEST(Registry, HoldsOneInstanceForEachKey) {
   LogRecorder log;
   DependencyInjector registry;
   shop::Shop first, second;
+  EXPECT_FALSE(registry.Find<shop::IShop>());
   EXPECT_FALSE(registry.Get<shop::IShop>());
   EXPECT_EQ(log.Lines(), std::vector<std::string>{"E Default T : shop.IShop"});
   registry.Map<shop::IShop>(&first);

@@ -143,7 +143,7 @@ TEST_F(Popups, GrowWithTheirText) {
 TEST_F(Popups, CoverTheScreenWhileSomethingIsUnderWay) {
   PopupWait& view = zolvek::system::Get<zolvek::controller::PopupWaitUIController>()->View();
   auto& data = world.engine.Assets().Shared<zolvek::ui::controller::PopupWaitServerScenesData>();
-  ShowWait({"", "Chargement"});
+  Wait wait = ShowWait({"", "Chargement"});
   data.SetupPopup({"", "Connexion"}, false, false, {this, &Popups::Answer});
   EXPECT_TRUE(view._canvasSceneObject->IsActive());
   EXPECT_TRUE(view._backGround->IsRunning());
@@ -153,7 +153,7 @@ TEST_F(Popups, CoverTheScreenWhileSomethingIsUnderWay) {
   EXPECT_FALSE(view._loadingSceneObject->IsActive());
   PressBack();
   EXPECT_FALSE(IsOpen());
-  HideWait();
+  wait.Hide();
   EXPECT_FALSE(view._canvasSceneObject->IsActive());
   EXPECT_EQ(answers, 1);
 }

@@ -15,7 +15,7 @@ class ContentPopup;
 namespace approve {
 
 // A message or a question with one or two buttons.
-class PopupApprove final : public PopupBase {
+class PopupApprove : public PopupBase {
  public:
   // set in the scene
   engine::Ref<ContentPopup> _content;

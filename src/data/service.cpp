@@ -1,0 +1,29 @@
+#include "data/service.hpp"
+
+#include "data/contents/data_service.hpp"
+#include "data/contents/get_data_response_data.hpp"
+#include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+
+namespace AshvarKradel {
+
+void ServiceBase::OnStart() {
+  Start();
+  auto data = zolvek::system::Find<Data::DataService>();
+  if (!data) return;
+  data->OnDataReceived.Add(this, &ServiceBase::OnDataReceived);
+  data->OnMainMenuDataReceived.Add(this, &ServiceBase::OnMainMenuDataReceived);
+}
+
+void ServiceBase::OnStop() {
+  auto data = zolvek::system::Find<Data::DataService>();
+  if (!data) return;
+  data->OnDataReceived.Remove(this, &ServiceBase::OnDataReceived);
+  data->OnMainMenuDataReceived.Remove(this, &ServiceBase::OnMainMenuDataReceived);
+}
+
+engine::Ref<Networking::gateway::GatewayRequestManager> ServiceBase::Gateway() {
+  return zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
+}
+
+}  // namespace AshvarKradel

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/object/component.hpp"
+#include "system/registry/service.hpp"
+#include "system/registry/uses.hpp"
+
+namespace AshvarKradel {
+
+namespace Contents {
+struct GetDataResponseData;
+}
+namespace Data {
+struct RetrieveMainMenuPlayerDataResponseData;
+}
+namespace Networking::gateway {
+class GatewayRequestManager;
+}
+
+// What all services share, whatever they are registered as.
+class ServiceBase : public engine::Component, public IService {
+ public:
+  void OnStart() final;
+  void OnStop() override;
+
+ protected:
+  virtual void Start() {}  // all services are registered by now: subscribe to their events here
+  // After each log-in and each change of language; in the order in which the services start.
+  virtual void OnDataReceived(const Contents::GetDataResponseData&) {}
+  // Each time the menu asks for its news.
+  virtual void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData&) {}
+
+  static engine::Ref<Networking::gateway::GatewayRequestManager> Gateway();
+};
+
+// A service is registered under its class and its interfaces, and follows the data that the server sends:
+//
+//   class EmoteService : public Service<EmoteService, IEmoteService> {
+//     void OnDataReceived(const Contents::GetDataResponseData& data) override { Fill(data.Emotes); }
+//     Uses<Player::LocalPlayerAccountService> _account;
+//   };
+template <class Self, class... Interfaces>
+class Service : public ServiceBase, public Interfaces... {
+ public:
+  void OnInitialize() override { zolvek::system::Register<Interfaces..., Self>(static_cast<Self*>(this)); }
+};
+
+}  // namespace AshvarKradel

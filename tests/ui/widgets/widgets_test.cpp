@@ -46,8 +46,9 @@ TEST_F(SmallWidgets, AGiftFliesFromItsOriginToItsCounter) {
     gift->Build();
     gift->Animate();
     EXPECT_NEAR(PlaceOf(gift->_current.get()).Center().y, 950, 1);
-    Pass(1.1f);
+    Pass(0.95f);
     EXPECT_NEAR(PlaceOf(gift->_current.get()).Center().x, flight * 100 + 50, 3);
+    Pass(0.1f);
     EXPECT_EQ(ends, flight);
     gift->Close();
   }

@@ -30,7 +30,8 @@ void BuildSprites(engine::SceneObject* page) {
   using dice::Face;
   Line(page, 210, 150, {Coin(), Vorn(), Key(), Trophy(), Symbol(symbol::Cards)});
   Line(page, 420, 130,
-       {Die(Face::Red), Die(Face::Blue), Die(Face::Yellow), Die(Face::Black), Die(Face::Rolling)});
+       {sprites::Die(Face::Red), sprites::Die(Face::Blue), sprites::Die(Face::Yellow),
+        sprites::Die(Face::Black), sprites::Die(Face::Rolling)});
   Line(page, 620, 80, Seals(Seal, 0, 9));
   Line(page, 740, 80, Seals(LevelBadge, 0, 9));
   Line(page, 880, 170, Seals(SealMedal, 0, 4));

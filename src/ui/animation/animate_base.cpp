@@ -103,7 +103,7 @@ void AnimateKind::Show(float t) {
 }
 
 void AnimateKind::SetToFirstFrame() {
-  if (!_isBuilded && !IsAnimating()) Build();
+  if (!_isBuilded && !IsAnimating() && HasTarget()) Capture();  // its start is where it is now
   Show(Evaluate(0));
 }
 

@@ -154,6 +154,29 @@ TEST_F(Animations, TakeANewEndOnTheirWayAndANewStartAfterResetBuild) {
   EXPECT_NEAR(Moved(), -40, 0.01);
 }
 
+TEST_F(Animations, StayWhereTheyAreWhenSetToAFirstFrameThatTheyNeverPlayed) {
+  auto* slide = Slide();
+  slide->SetToFirstFrame();
+  EXPECT_EQ(PlaceOf(object), kHome);
+  slide->SetupFinalTranslate({-40, 0});
+  slide->Animate();
+  Run(0.5);
+  EXPECT_NEAR(Moved(), -20, 0.01);
+}
+
+TEST_F(Animations, FollowAGoalThatMoves) {
+  auto* follow = Even<translate::AnimateMoveTowardGoal>();
+  follow->_goal = translate::AnimateMoveTowardGoal::Goal::TARGET_TRANSFORM;
+  follow->_finalGoal = Group(canvas);
+  follow->_offsetFinalGoal = {10, 0};
+  object->SetLocalPosition({});
+  follow->Animate();
+  Run(0.25);
+  follow->_finalGoal->SetPosition({90, 40});
+  Run(0.25);
+  EXPECT_EQ(object->LocalPosition(), (Vector3{50, 20}));
+}
+
 TEST_F(Animations, StopWithAWarningWhenTheirTargetIsGone) {
   auto* slide = Slide();
   slide->_toAnimate = Group(canvas);
@@ -366,6 +389,18 @@ TEST_F(Animations, InAndOutStayInUntilTheyAreAskedAndRestoreOnlyWhatTheyCaptured
   }
 }
 
+TEST_F(Animations, FadeInFromTheirOwnRestAndTurnBackFromWhereTheyAre) {
+  auto* fade = Even<alpha::AnimateAlphaInOut>();
+  fade->_toAnimate = object->Add<CanvasGroup>();
+  fade->_finalAlpha = 1;
+  fade->AnimateIn(false);
+  EXPECT_EQ(fade->_toAnimate->Alpha(), 0);
+  Run(0.5);
+  fade->AnimateOut();
+  Run(0.5);
+  EXPECT_FLOAT_EQ(fade->_toAnimate->Alpha(), 0.25f);
+}
+
 TEST_F(Animations, FlashAColourAndTellOfACancel) {
   auto* flash = Even<ColorImageInOutAnimate>();
   flash->_image = object->Add<Image>();
@@ -450,6 +485,22 @@ TEST_F(Frames, ShareAnUpdaterThatOutlivesThem) {
 }
 
 // ---- the templates
+
+TEST_F(Animations, FloatingTextsTakeRemarksAndVariables) {
+  DmgAnimation* number = Instantiate(BuildFloatingNumber, object, skin::Effect::Damage);
+  number->Build("12\n\n (+3)\n (Critic)");
+  EXPECT_EQ(number->_dmg->GetText(), "12");
+  EXPECT_EQ(number->_remarks->GetText(), " (+3)\n (Critic)");
+  number->Build("5");
+  EXPECT_EQ(number->_remarks->GetText(), "");
+
+  DmgAnimation* words = Instantiate(BuildFloatingWords, object);
+  words->Build("Force +{X}", Color{0, 1, 0}, {"3"});
+  words->Animate();
+  Run(0.25);
+  EXPECT_EQ(words->_dmg->GetText(), "Force +3");
+  EXPECT_EQ(words->_dmg->GetColor(), (Color{0, 1, 0}));
+}
 
 TEST_F(Animations, EveryEffectIsSeenOnlyWhileItPlaysAndThenGoes) {
   ShownList list;

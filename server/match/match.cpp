@@ -1,30 +1,45 @@
 #include "server/match/match.hpp"
-#include "networking/realtime/rq_rp.hpp"
-#include "server/realtime/fight_server.hpp"
+
+#include <algorithm>
+
+#include "engine/base/json.hpp"
+#include "server/match/rigging.hpp"
+#include "server/world/goods.hpp"
 
 namespace server {
 
-// Arguments: the player's token, the game mode, the time, what the mode needs, the client's version.
-static void Search(FightCall& call) {
-  auto* token = call.arguments[0].Text();
-  engine::ValueTable* player = token ? call.world.players.Find("token", *token) : nullptr;
-  if (player) call.guest.player = (*player)["id"].AsInt();
-}
-
-static void StopSearch(FightCall& call) {
-  call.guest.player = 0;
-  call.AnswerText(RQ_RP::RP_ANNULATION_OK);
+// Experience, cash and the count of matches. The other features follow the same end.
+static void PayForMatch(MatchEnd& end) {
+  end.own.gains.Set("cash", 0);
+  end.own.gains.Set("xp", 0);
+  end.own.gains.Set("new_level", 0);
+  const Value& pay = end.world.data["match_pay"];
+  if (!std::ranges::count(pay["modes"].AsList(), Value(end.match.mode))) return;
+  const Value& due = pay["win_draw_loss"][size_t(end.own.outcome)];
+  const std::string& count = due["count"].AsText();
+  end.player.Set(count, end.player[count].AsInt() + 1);
+  if (end.own.hasLeft) return;
+  Give(end.player, Currency::Cash, due["cash"].AsInt());
+  end.own.gains.Set("cash", due["cash"]);
+  end.own.gains.Set("xp", due["xp"]);
+  end.own.gains.Set("new_level", GiveExperience(end.player, due["xp"].AsInt()));
 }
 
 static void AddLoadingScreens(GatewayCall& call, ValueTable& reply) {
   reply.Set("loading_screens", call.world.data["loading_screens"]);
 }
 
+static void Rig(World& world, const std::string& json) {
+  RigMatches(world, engine::ParseJson(json, engine::JsonNumbers::Exact).value_or(Value()).AsTable());
+}
+
 void AddMatch(Features& features) {
+  AddMatchCommands(features);
   AddMatchPictures(features);
+  features.calls.Add("Game_endGame", EndGameReply);
   features.startUpReply.push_back(AddLoadingScreens);
-  features.fightCommands.Add(RQ_RP::RQ_LOBBY_NEW_LOGIN, Search);
-  features.fightCommands.Add(RQ_RP::RQ_ANNULER, StopSearch);
+  features.matchEnded.push_back(PayForMatch);
+  features.controls.Add("rig", Rig);
 }
 
 }  // namespace server

@@ -3,6 +3,7 @@
 
 namespace server {
 
+void AddMatchCommands(Features& features);
 void AddMatchPictures(Features& features);
 
 }  // namespace server

@@ -40,16 +40,16 @@ struct AnimationReader {
 
   template <class T>
   AnyAnimation Effect() const {
-    auto record = Valued(&T::Value);
-    ReadPresent(table, {{"args", record->EffectId}});
+    auto record = Plain<T>();
+    ReadPresent(table, {{"value", record->Value}, {"args", record->EffectId}});
     return record;
   }
 
   template <class T>
   AnyAnimation Die() const {
-    auto record = Valued(&T::Value);
+    auto record = Plain<T>();
     record->PlayerId = Slot();
-    ReadPresent(table, {{"dice_index", record->DiceIndex}});
+    ReadPresent(table, {{"value", record->Value}, {"dice_index", record->DiceIndex}});
     return record;
   }
 

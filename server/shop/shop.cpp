@@ -2,42 +2,30 @@
 
 namespace server {
 
-static ValueList Boosters(const World& world) {
-  ValueList boosters;
-  for (const Value& own : world.data["boosters"].AsList()) {
-    ValueTable booster = world.data["every_booster"].AsTable();
-    for (auto& [key, value] : own.AsTable()) booster.Set(key, value);
-    boosters.emplace_back(std::move(booster));
-  }
-  return boosters;
+ValueTable& WithId(const Value& list, int32_t id) {
+  for (const Value& one : list.AsList())
+    if (one["id"] == Value(id)) return one.AsTable();
+  throw std::invalid_argument("there is nothing with the id " + std::to_string(id));
 }
 
-static void AddWares(GatewayCall& call, ValueTable& reply) {
-  reply.Set("boosters", Boosters(call.world));
-  reply.Set("player_items", (*call.player)["player_items"]);
-  CopyKeys(call.world.data.AsTable(),
-           {"emotes", "items", "items_rarities", "items_tag_definitions", "items_card_slots_schema",
-            "items_level_multipliers", "items_upgrade_costs", "items_recycle_gains", "items_detach_costs"},
-           reply);
+int32_t ShopSetting(const World& world, const char* name) {
+  return world.data["defines"][name].AsInt();
 }
 
-// In Vorn, for each character's highest level.
-static Value HighestLevelPrices(const World& world) {
-  ValueTable prices;
-  const Value& characters = world.data["characters"];
-  for (size_t i = 0; i < characters.Size(); ++i)
-    prices.Set(std::to_string(i + 1), 50 * characters[i]["rarity"].AsInt());
-  return prices;
+ValueTable WithBalances(const ValueTable& player) {
+  return Success({{"cash", player["cash"]}, {"coins", player["coins"]}});
 }
 
-static void AddCardPrices(GatewayCall& call, ValueTable& reply) {
-  reply.Set("achatGemme", HighestLevelPrices(call.world));
+ValueTable WithBalancesAndCards(const ValueTable& player) {
+  ValueTable reply = WithBalances(player);
+  reply.Set("cartes_player", player["cartes_player"]);
+  return reply;
 }
 
 void AddShop(Features& features) {
-  AddShopPictures(features);
-  features.startUpReply.push_back(AddWares);
-  features.menuReply.push_back(AddCardPrices);
+  for (auto* add : {AddBoosterPictures, AddBoosters, AddChests, AddEmotePictures, AddEmotes, AddItemCalls,
+                    AddOpenings, AddPacks, AddPrizes, AddPurchases, AddShopPictures})
+    add(features);
 }
 
 }  // namespace server

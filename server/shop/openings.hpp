@@ -1,0 +1,32 @@
+#pragma once
+#include "server/world/world.hpp"
+
+// All prizes of an opening are granted at once, but for a card: that stays pending until the player has
+// chosen. Calls carry no id, so the last purchase and the last choice are remembered until the client has
+// moved on, and a repeat gets the same answer for nothing.
+namespace server {
+
+// The "status" of an opening; 0 to 3 are cards.
+enum class Opened : int32_t {
+  Nothing = 4,
+  Fragments = 5,
+  Cash = 6,
+  Coins = 7,
+  Several = 9,
+  Effect = 10,
+  NotForSale = 11,
+  Die = 12,
+  Item = 13,
+};
+
+// The answer is the opening without balances. A card can be rerolled when the booster that is named allows
+// it.
+ValueTable OpenPrizes(World& world, ValueTable& player, const ValueList& prizes, int32_t boosterId = 0);
+ValueTable OpenBooster(World& world, ValueTable& player, int32_t boosterId);
+// A copy in which each part has the balances after its own gain.
+ValueTable Balanced(const ValueTable& player, ValueTable opening);
+
+void RememberPurchase(ValueTable& player, int32_t boosterId, const ValueTable& opening);
+const ValueTable* RepeatedPurchase(const ValueTable& player, int32_t boosterId);  // null: it is a new one
+
+}  // namespace server

@@ -1,0 +1,34 @@
+#pragma once
+#include "server/world/world.hpp"
+
+namespace server {
+
+// A card that a player has won, beside what he has of the same character: he keeps one copy of each, which
+// rises through the levels.
+class WonCard {
+ public:
+  // As the client reads the "status" of an opening.
+  enum class Is { New = 0, Higher = 1, Owned = 2, LastExperience = 3 };
+
+  WonCard(const World& world, ValueTable& player, int32_t cardId);
+  Is Status() const;
+  ValueTable Describe() const;
+  bool GivesExperience() const;
+  int32_t IdInCollection() const { return _owned ? OwnedId() : _id; }
+
+  void Keep();        // what is of no use to keep is sold
+  int32_t Convert();  // gives his copy's experience
+
+ private:
+  int32_t OwnedId() const { return (*_owned)["id_carte"].AsInt(); }
+  bool IsOwnedAtHighestLevel() const;
+  int32_t SellPrice() const;
+  void RaiseTo(int32_t cardId);
+
+  const World& _world;
+  ValueTable& _player;
+  int32_t _id;
+  ValueTable* _owned = nullptr;  // his highest
+};
+
+}  // namespace server

@@ -6,7 +6,7 @@
 #include "app/options.hpp"
 #include "app/visits/pictures.hpp"
 #include "engine/audio/audio_mixer.hpp"
-#include "engine/base/log.hpp"
+#include "engine/base/log_printing.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
 #include "engine/storage/files.hpp"
@@ -48,9 +48,10 @@ int main(int count, char** arguments) {
     std::fputs(app::kUsage, stderr);
     return 2;
   }
+  if (!options->verbose) engine::PrintLogFrom(engine::LogLevel::Warning);
   if (!options->data.empty()) engine::files::SetPersistentFolder(options->data);
   if (options->pictures.empty() && !engine::Window::HasDisplay()) {
-    engine::LogInfo("There is no display, so the screens are visited without one.");
+    std::puts("There is no display, so the screens are visited without one.");
     options->pictures = engine::files::PersistentFolder() + "/screens";
   }
   return (options->pictures.empty() ? Run(*options) : RunAsVisitor(*options)) ? 0 : 1;

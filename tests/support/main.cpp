@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <stdlib.h>
 
+#include "engine/render/window.hpp"
 #include "engine/storage/files.hpp"
 
 // Each test gets an empty folder for what the client keeps, and never plays a sound.
@@ -13,10 +14,10 @@ class FreshFolder : public testing::EmptyTestEventListener {
   std::optional<engine::files::ScratchFolder> _folder;
 };
 
-// What the sanitizers are told. Mesa and SDL keep some memory until the process ends; the HTTP library of the
+// What the sanitizers are told. Mesa and SDL keep some memory once a window was open; the HTTP library of the
 // local server isn't instrumented.
-extern "C" const char* __asan_default_options() {
-  return "detect_leaks=0";
+extern "C" int __lsan_is_turned_off() {
+  return engine::Window::WasEverOpen();
 }
 extern "C" const char* __ubsan_default_options() {
   return "print_stacktrace=1";

@@ -5,7 +5,11 @@
 #include <exception>
 #include <map>
 #include <mutex>
+#include <utility>
 #include <vector>
+
+#include "engine/base/caught_exceptions.hpp"
+#include "engine/base/log_printing.hpp"
 
 namespace engine {
 
@@ -16,6 +20,8 @@ struct LogState {
   std::map<int, LogListener> listeners;
   int lastListener = 0;
   bool print = true;
+  LogLevel lowestPrinted = LogLevel::Info;
+  std::vector<std::vector<std::string>*> caught;  // the lines of each CaughtExceptions
 };
 }  // namespace
 
@@ -29,7 +35,7 @@ static void Mask(std::string& text, const std::string& secret) {
     text.replace(at, secret.size(), "***");
 }
 
-void Log(LogLevel level, std::string text) {
+static void WriteLine(LogLevel level, std::string text, bool isOfException) {
   LogState& state = State();
   std::map<int, LogListener> listeners;
   bool print;
@@ -37,11 +43,17 @@ void Log(LogLevel level, std::string text) {
     std::lock_guard lock(state.mutex);
     for (const std::string& secret : state.secrets) Mask(text, secret);
     listeners = state.listeners;
-    print = state.print;
+    print = state.print && level >= state.lowestPrinted;
+    if (isOfException)
+      for (auto* lines : state.caught) lines->push_back(text);
   }
   static constexpr const char* kNames[] = {"", "warning: ", "ERROR: "};
   if (print) std::fprintf(stderr, "%s%s\n", kNames[int(level)], text.c_str());
   for (auto& [number, listener] : listeners) listener(level, text);
+}
+
+void Log(LogLevel level, std::string text) {
+  WriteLine(level, std::move(text), false);
 }
 
 void HideInLog(const std::string& secret) {
@@ -73,7 +85,15 @@ void PrintLog(bool print) {
   state.print = print;
 }
 
-void LogCurrentException(std::string_view where) {
+void PrintLogFrom(LogLevel lowest) {
+  LogState& state = State();
+  std::lock_guard lock(state.mutex);
+  state.lowestPrinted = lowest;
+}
+
+// ---- exceptions
+
+static std::string WithCurrentException(std::string_view where) {
   std::string text(where);
   try {
     throw;
@@ -82,8 +102,33 @@ void LogCurrentException(std::string_view where) {
   } catch (...) {
     text += ": unknown exception";
   }
-  LogError(std::move(text));
+  return text;
 }
+
+void LogCurrentException(std::string_view where) {
+  WriteLine(LogLevel::Error, WithCurrentException(where), true);
+}
+
+void LogUnreadable(std::string_view what) {
+  LogError(WithCurrentException(what));
+}
+
+CaughtExceptions::CaughtExceptions() {
+  std::lock_guard lock(State().mutex);
+  State().caught.push_back(&_lines);
+}
+
+CaughtExceptions::~CaughtExceptions() {
+  std::lock_guard lock(State().mutex);
+  std::erase(State().caught, &_lines);
+}
+
+std::vector<std::string> CaughtExceptions::Take() {
+  std::lock_guard lock(State().mutex);
+  return std::exchange(_lines, {});
+}
+
+// ---- names
 
 std::string DottedTypeName(std::string_view pretty) {
   size_t from = pretty.find("T = ") + 4;

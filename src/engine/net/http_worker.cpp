@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 
 #include <csignal>
+#include "engine/base/caught_exceptions.hpp"
 
 namespace engine {
 
@@ -126,7 +127,8 @@ void HttpExchange::MakeReply(CURLcode result) {
   long status = 0;
   curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
   reply.status = int(status);
-  if (status < 400 && request.read) Guard("reading a reply", [&] { reply.read = request.read(reply.body); });
+  if (status < 400 && request.read)
+    TryToRead("reading a reply", [&] { reply.read = request.read(reply.body); });
 }
 
 // ---- the thread

@@ -13,6 +13,11 @@
 namespace engine {
 
 static constexpr const char* kOffscreen = "offscreen";
+static bool wasEverOpen = false;
+
+bool Window::WasEverOpen() {
+  return wasEverOpen;
+}
 
 bool Window::HasDisplay() {
 #ifdef __linux__
@@ -37,6 +42,7 @@ static void ShrinkToDisplay(int& width, int& height) {
 
 Window::Window(Kind kind, int width, int height, const std::string& title)
     : _offscreen(kind == Kind::Offscreen) {
+  wasEverOpen = true;
   if (_offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
   uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {

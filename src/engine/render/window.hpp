@@ -20,6 +20,7 @@ class Window {
   Window(Kind kind, int width, int height, const std::string& title = "");
   ~Window();
   static bool HasDisplay();
+  static bool WasEverOpen();  // in this process; the graphics drivers then keep memory until its end
 
   // Once a frame, by the engine. At rest it writes no list, allocates nothing and presents nothing.
   void Draw();

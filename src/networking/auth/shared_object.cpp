@@ -4,8 +4,7 @@
 #include <optional>
 #include <stdexcept>
 #include <vector>
-
-#include "engine/base/log.hpp"
+#include "engine/base/caught_exceptions.hpp"
 
 namespace {
 
@@ -101,7 +100,7 @@ std::optional<Value> ReadValue(SOReader& reader) {
 
 engine::ValueTable SharedObjectParser::Parse(std::string_view bytes) {
   engine::ValueTable values;
-  bool whole = engine::Guard("older client's log-in", [&] {
+  bool whole = engine::TryToRead("older client's log-in", [&] {
     SOReader reader(bytes);
     SkipHeader(reader);
     while (!reader.AtEnd()) {

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "engine/base/caught_exceptions.hpp"
 #include "engine/base/json.hpp"
 
 namespace AshvarKradel::Networking::gateway {
@@ -18,7 +19,7 @@ void GatewayResponseBase::Read(const std::string& body) {
   if (Success)
     ReadData(root);
   else
-    engine::Guard("refused reply", [&] { ReadData(root); });
+    engine::TryToRead("refused reply", [&] { ReadData(root); });
 }
 
 static std::optional<std::string> TextOrNone(const Value& value) {

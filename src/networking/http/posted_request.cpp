@@ -1,4 +1,5 @@
 #include "networking/http/posted_request.hpp"
+#include "engine/base/caught_exceptions.hpp"
 
 namespace AshvarKradel::Networking::Http {
 
@@ -6,7 +7,7 @@ Reply::~Reply() = default;
 PostedRequest::~PostedRequest() = default;
 
 bool PostedRequest::TryRead(Reply& reply, const std::string& body) {
-  return engine::Guard("reply", [&] { reply.Read(body); });
+  return engine::TryToRead("reply", [&] { reply.Read(body); });
 }
 
 void PostedRequest::Post(engine::HttpRequest request) {

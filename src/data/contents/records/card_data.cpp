@@ -1,6 +1,5 @@
 #include "data/contents/records/card_data.hpp"
-
-#include "engine/base/log.hpp"
+#include "engine/base/caught_exceptions.hpp"
 
 namespace AshvarKradel::Contents {
 
@@ -65,8 +64,8 @@ void CardData::Read(const ValueTable& table) {
 }
 
 static bool HasReadableId(const Value& card) {
-  return engine::Guard("Error card deserialization ",
-                       [&] { HttpResponseDataBase::ReadInt(card.AsTable()["id"]); });
+  return engine::TryToRead("Error card deserialization ",
+                           [&] { HttpResponseDataBase::ReadInt(card.AsTable()["id"]); });
 }
 
 static void FillTrophies(CardData& card, const ValueTable& table, const ValueTable& remoteVariables) {

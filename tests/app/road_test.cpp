@@ -37,7 +37,7 @@ TEST(Road, ANewPlayerTapsOnceAndNamesHisHero) {
                           "DataLoader_getAllData", "Load_on_load_welcome", "DataLoader_getAllData"}));
 
   client.Tap("_CONTINUE");
-  ASSERT_TRUE(client.CanTap("_LOG_OUT"));
+  ASSERT_TRUE(client.ComesHome());
   client.Wait(1);
   EXPECT_TRUE(shown.IsTrue());
   EXPECT_EQ(client.OnServer("pseudo"), engine::Value("Corvin"));
@@ -55,7 +55,7 @@ TEST_P(EachWayIn, TheSecondStartNeedsNoTap) {
 
   client.Restart();
   client.server->Calls();
-  ASSERT_TRUE(client.CanTap("_LOG_OUT"));
+  ASSERT_TRUE(client.ComesHome());
   EXPECT_EQ(client.Player().Id, id);
   EXPECT_EQ(std::ranges::count(client.server->Calls(), login), 1);
   EXPECT_EQ(client.PlayersOnServer(), 1u);
@@ -65,8 +65,7 @@ TEST_P(EachWayIn, WhoLogsOutIsAskedAgainAndFindsHisAccount) {
   WholeClient client;
   ASSERT_TRUE(client.GoToMenu(GetParam().first));
   int32_t id = client.Player().Id;
-  client.Tap("_LOG_OUT");
-  client.Tap("_OUI");
+  client.LogOut();
   ASSERT_TRUE(client.CanTap("_PLAY_NOW"));
   client.Restart();
   ASSERT_TRUE(client.CanTap("_PLAY_NOW"));
@@ -96,7 +95,7 @@ TEST(Road, OneLoginServesTwoCallsThatLoseTheSession) {
   client.Wait(1);
   EXPECT_TRUE(first->Response().Success && second->Response().Success);
   EXPECT_EQ(std::ranges::count(client.server->Calls(), "LoginGateway_autologin"), 1);
-  EXPECT_TRUE(client.IsInMenu());
+  EXPECT_TRUE(client.IsAtHome());
 }
 
 TEST(Road, AMaintenanceIsAnnouncedAndEnds) {
@@ -111,7 +110,7 @@ TEST(Road, AMaintenanceIsAnnouncedAndEnds) {
   client.server->Do([](server::World& world) { world.maintenanceEnds = 0; });
   client.Wait(16);
   EXPECT_FALSE(service->CurrentMaintenance());
-  EXPECT_TRUE(client.IsInMenu());
+  EXPECT_TRUE(client.IsAtHome());
 }
 
 TEST(Road, AClientThatIsTooOldLeadsToANewerOne) {
@@ -127,7 +126,7 @@ TEST(Road, AClientThatIsTooOldLeadsToANewerOne) {
   client.PressBackKey();
   client.Tap("_NON");  // to quitting
   client.Wait(1);
-  EXPECT_FALSE(client.IsInMenu());
+  EXPECT_FALSE(client.IsAtHome());
 }
 
 // ---- a server in trouble

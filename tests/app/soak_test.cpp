@@ -35,7 +35,7 @@ TEST_P(Soak, APlayerGetsInTwiceAndKeepsHisAccount) {
   // And what is stored is enough for a server that works.
   client.server->faults.Stop();
   client.Restart();
-  ASSERT_TRUE(client.CanTap("_LOG_OUT"));
+  ASSERT_TRUE(client.ComesHome());
   EXPECT_EQ(client.Player().Id, id);
 }
 

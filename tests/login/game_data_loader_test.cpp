@@ -56,8 +56,8 @@ TEST_F(GameData, SettingsThatAreMissingOrUnreadableDoNotStopIt) {
 TEST_F(GameData, TheTutorialCanKeepTheClientFromTheMenu) {
   Define("TUTORIAL_ENABLED", "1");
   Tap("_PLAY_NOW");
-  ASSERT_TRUE(Reads("_LOADING_CARDS"));
-  Get<GameDataLoader>()->AutoSwitchToMainMenuEnabled = false;
+  ASSERT_TRUE(StepUntil([] { return !engine::scenes::FindAll<GameDataLoader>().empty(); }));
+  engine::scenes::FindAll<GameDataLoader>()[0]->AutoSwitchToMainMenuEnabled = false;
   Wait(3);
   EXPECT_TRUE(Get<Tutorial::TutorialController>()->IsInitialized());
   EXPECT_TRUE(hand.Reads("_LOADING_CARDS"));
@@ -75,7 +75,7 @@ TEST_F(GameData, ASessionThatStaysLostLeadsToTheLogin) {
   server->faults.Next(Fault::LoseSession, "Load_get_datas", 2);
   Tap("_PLAY_NOW");
   ASSERT_TRUE(Reads("_LOADING_CARDS"));
-  ASSERT_TRUE(Reads("_CONNECTING"));
+  ASSERT_TRUE(StepUntil([] { return engine::scenes::IsLoaded("login/authentication"); }));
   EXPECT_TRUE(log.Has("E Session lost on retrieve data"));
   EXPECT_TRUE(CanTap("_CONTINUE"));
 }

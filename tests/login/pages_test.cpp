@@ -45,7 +45,7 @@ TEST_F(LoginPages, TheRegistrationNamesItsFirstMistakeAndSendsNothing) {
     Write("_FIELD_PASSWORD", c.password);
     Write("_FIELD_MAIL", c.mail);
     Tap("_REGISTER");
-    EXPECT_TRUE(hand.Reads(c.told)) << c.mail << " " << c.told;
+    EXPECT_TRUE(Reads(c.told)) << c.mail << " " << c.told;
     PressBackKey();
   }
   EXPECT_EQ(server->Calls(), Calls());
@@ -64,7 +64,7 @@ TEST_F(LoginPages, ARefusedRegistrationSaysWhyAndKeepsWhatWasTyped) {
   Wait(0.2);
   hand.Write("_FIELD_NICKNAME", "Isaure");
   Tap("_REGISTER");
-  ASSERT_TRUE(CanTap("_LOG_OUT"));
+  ASSERT_TRUE(ComesHome());
   EXPECT_EQ(Player().Nickname, "Isaure");
   EXPECT_EQ(OnServer("mail"), engine::Value(kMail));
 }
@@ -86,7 +86,7 @@ TEST_F(LoginPages, BackLeadsToTheChoice) {
   for (const char* page : {"_HAVE_ACCOUNT", "_CREATE_ACCOUNT"}) {
     Tap(page);
     EXPECT_FALSE(hand.CanTap("_PLAY_NOW"));
-    EXPECT_TRUE(hand.CanTap("_GOOGLE_PLAY") && !hand.Reads("_GAME_CENTER"));
+    EXPECT_TRUE(CanTap("_GOOGLE_PLAY") && !hand.Reads("_GAME_CENTER"));
     Tap("back");
     Tap(page);
     PressBackKey();
@@ -158,8 +158,7 @@ TEST(OlderClient, ItsPlayerIsLoggedInOnceWithoutBeingAsked) {
 
   client.Tap("_CONTINUE");
   EXPECT_EQ(client.OnServer("uuid"), engine::Value("old-guest"));
-  client.Tap("_LOG_OUT");
-  client.Tap("_OUI");
+  client.LogOut();
   EXPECT_TRUE(client.CanTap("_PLAY_NOW"));
 }
 

@@ -25,7 +25,7 @@ TEST_F(HeroName, IsAskedForUntilTheServerTakesIt) {
 
   Restart();
   Tap("_CONTINUE");  // with the name that is proposed
-  ASSERT_TRUE(CanTap("_LOG_OUT"));
+  ASSERT_TRUE(ComesHome());
   auto& menu = zolvek::system::Get<zolvek::controller::PlainMenuUIController>()->View();
   EXPECT_EQ(menu._nickname->GetText(), OnServer("pseudo").AsText());
   EXPECT_TRUE(menu._nickname->GetText().starts_with("Héros"));
@@ -78,7 +78,7 @@ TEST_F(AccountPages, ALinkThatFailsSaysSo) {
 
   server->Calls();
   LinkMail("nowhere", "abc");
-  EXPECT_TRUE(hand.Reads("_INSCR_ER_EMAIL"));
+  EXPECT_TRUE(Reads("_INSCR_ER_EMAIL"));
   Tap("_OK");
   Wait(1);
   EXPECT_EQ(server->Calls(), Calls());
@@ -109,9 +109,9 @@ TEST_F(AccountPages, TheFormsCheckTheirFieldsAndNeverClaimSuccess) {
       engine->GetInput().Type(text);
       hand.Press(engine::Key::Enter);
     }
-    EXPECT_TRUE(hand.Reads(c.told));
+    EXPECT_TRUE(Reads(c.told));
     PressBackKey();
-    EXPECT_FALSE(IsInMenu()) << "the form stays open";
+    EXPECT_FALSE(IsAtHome()) << "the form stays open";
     PressBackKey();
   }
   EXPECT_EQ(server->Calls(), Calls());
@@ -121,7 +121,7 @@ TEST_F(AccountPages, ASecondNicknameHasAPrice) {
   using Infos = zolvek::ui::form::InfosGenericForm;
   auto menu = zolvek::system::Get<zolvek::controller::PlainMenuUIController>();
   menu->OpenGenericForm({Infos::FormType::USERNAME_CHANGE, 250, false});
-  EXPECT_TRUE(hand.CanTap("_CHANGE_PSEUDO_FREE"));
+  EXPECT_TRUE(CanTap("_CHANGE_PSEUDO_FREE"));
   menu->OpenGenericForm({Infos::FormType::USERNAME_CHANGE, 250, true});
   EXPECT_TRUE(std::ranges::any_of(engine::scenes::FindAll<engine::Text>(), [](auto* text) {
     return text->GetText().starts_with("Changer pour 250 ");

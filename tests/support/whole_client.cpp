@@ -1,15 +1,9 @@
 #include "support/whole_client.hpp"
 
-#include <chrono>
-#include <thread>
-
 #include "app/features.hpp"
 #include "data/player/local_player_account_service.hpp"
-#include "engine/ui/toggle.hpp"
 #include "system/config/config_site.hpp"
 #include "system/registry/registry.hpp"
-
-static constexpr double kPatience = 40;  // real seconds, on a busy machine
 
 WholeClient::WholeClient() {
   Restart();
@@ -23,101 +17,76 @@ void WholeClient::Restart() {
   zolvek::app::StartClient();
 }
 
-std::string WholeClient::Story() const {
-  constexpr size_t kLast = 30;
-  std::vector<std::string> lines = log.Lines();
-  std::string story;
-  for (size_t i = lines.size() - std::min(lines.size(), kLast); i < lines.size(); ++i)
-    story += "\n  " + lines[i];
-  return story;
+InMenu::InMenu(const std::string& state) {
+  server->StartPlayersAs(state);
+  GoHome();
+  server->StartPlayersAs("{}");
+  server->Calls();
 }
 
-testing::AssertionResult WholeClient::Reads(std::string_view key) {
-  return StepUntil([&] { return hand.Reads(key); }, kPatience) << " to read: " << key << Story();
+// ---- waiting
+
+bool WholeClient::TurnUntil(const Condition& isSo) {
+  constexpr double kRealSeconds = 100;  // on a busy machine
+  return StepUntil(isSo, kRealSeconds);
+}
+
+void WholeClient::TurnFrame() {
+  server::GameServer::TurnAll(kFrame);
+  engine->Step(kFrame);
+}
+
+std::string WholeClient::Story() const {
+  constexpr size_t kLast = 20;
+  std::vector<std::string> lines = log.Lines();
+  std::string story = "\nThe end of the log:";
+  for (size_t i = lines.size() - std::min(lines.size(), kLast); i < lines.size(); ++i)
+    story += "\n  " + lines[i];
+  return story + PatientPlayer::Story();
+}
+
+testing::AssertionResult WholeClient::Expect(const std::string& what, const Condition& isSo) {
+  if (ComesTrue(isSo)) return testing::AssertionSuccess();
+  return testing::AssertionFailure() << "waited in vain " << what << Story();
+}
+
+testing::AssertionResult WholeClient::Reads(std::string_view text) {
+  return Expect("to read " + std::string(text), [&] { return hand.Reads(text); });
 }
 
 testing::AssertionResult WholeClient::CanTap(std::string_view control) {
-  return StepUntil([&] { return hand.CanTap(control); }, kPatience) << " to tap: " << control << Story();
+  return Expect("to tap " + std::string(control), [&] { return hand.CanTap(control); });
 }
 
-void WholeClient::Tap(std::string_view control) {
-  EXPECT_TRUE(CanTap(control));
-  hand.Tap(control);
+testing::AssertionResult WholeClient::Shows(std::string_view thing, std::string_view text) {
+  return Expect("for " + std::string(thing) + " to show " + std::string(text),
+                [&] { return hand.TextOf(thing) == text; });
 }
 
-void WholeClient::Write(std::string_view field, const std::string& text) {
-  EXPECT_TRUE(CanTap(field));
-  hand.Write(field, text);
+testing::AssertionResult WholeClient::Shows(std::string_view thing, int64_t number) {
+  return Expect("for " + std::string(thing) + " to show " + std::to_string(number),
+                [&] { return hand.NumberOf(thing) == number; });
 }
 
-void WholeClient::PressBackKey() {
-  hand.Press(engine::Key::Escape);
-  Wait(0.3);
+testing::AssertionResult WholeClient::ComesHome() {
+  return Expect("for the home page", [&] { return IsAtHome(); });
 }
 
-// ---- the patient player
+// ---- ways
 
-void WholeClient::FillInRegistration() {
-  Write("_FIELD_NICKNAME", kNickname);
-  Write("_FIELD_PASSWORD", kPassword);
-  Write("_FIELD_MAIL", kMail);
-  Tap("_ACCEPT_TERMS");
+testing::AssertionResult WholeClient::GoToMenu(Way way) try {
+  GoHome(way);
+  return testing::AssertionSuccess();
+} catch (const std::runtime_error& failure) {
+  return testing::AssertionFailure() << failure.what();
 }
 
-bool WholeClient::TapIfThere(std::string_view control) {
-  if (!hand.CanTap(control)) return false;
-  hand.Tap(control);
-  return true;
+void WholeClient::LogOut() {
+  Tap("_LOG_OUT");
+  Tap("_OUI");
 }
 
-// He can't know whether a registration without an answer was taken, so he tries both by turns.
-void WholeClient::TryNickname() {
-  if (std::exchange(_hasTriedToRegister, !_hasTriedToRegister)) {
-    Tap("_HAVE_ACCOUNT");
-    Write("_FIELD_NICKNAME", kNickname);
-    Write("_FIELD_PASSWORD", kPassword);
-    Tap("_LOG_IN");
-  } else {
-    Tap("_CREATE_ACCOUNT");
-    FillInRegistration();
-    Tap("_REGISTER");
-  }
-}
-
-void WholeClient::TakeNextStep(Way way) {
-  for (const char* obvious : {"_BTN_RETRY", "_BTN_OK", "_OK", "_CONTINUE", "back"})
-    if (TapIfThere(obvious)) return;
-  if (!hand.CanTap("_PLAY_NOW")) return;
-  if (way == Way::Nickname) return TryNickname();
-  hand.Tap(way == Way::Guest ? "_PLAY_NOW" : way == Way::GooglePlay ? "_GOOGLE_PLAY" : "_FACEBOOK");
-}
-
-testing::AssertionResult WholeClient::GoToMenu(Way way) {
-  constexpr double kSecondsBetweenLooks = 0.25;
-  double nextLook = 0;
-  auto isThere = [&] {
-    if (engine::Now().realTime < nextLook) return false;
-    nextLook = engine::Now().realTime + kSecondsBetweenLooks;
-    if (IsInMenu()) return true;
-    TakeNextStep(way);
-    return false;
-  };
-  return StepUntil(isThere, kPatience) << Story();
-}
-
-// ---- time, and what the server knows
-
-void WholeClient::Wait(double seconds) {
-  double end = engine::Now().realTime + seconds;
-  EXPECT_TRUE(StepUntil([&] { return engine::Now().realTime >= end; }, kPatience));
-}
-
-void WholeClient::WaitImpatiently(double seconds) {
-  for (double end = engine::Now().realTime + seconds; engine::Now().realTime < end;) {
-    std::this_thread::sleep_for(std::chrono::microseconds(200));
-    engine->Step(1 / 60.f);
-  }
-}
+// ---- what the server knows
 
 AshvarKradel::Player::LocalPlayer& WholeClient::Player() const {
   return zolvek::system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player;

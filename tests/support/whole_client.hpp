@@ -3,55 +3,54 @@
 
 #include <algorithm>
 
-#include "app/visits/hand.hpp"
+#include "app/visits/patient_player.hpp"
 #include "data/player/local_player.hpp"
 #include "engine/object/engine.hpp"
 #include "server/game_server.hpp"
 #include "support/log_recorder.hpp"
+#include "support/no_exceptions.hpp"
 #include "support/phone.hpp"
 #include "support/step_until.hpp"
 
 using Calls = std::vector<std::string>;
 
-// The whole client with all its screens, just started, beside a game server. Controls and texts are named as
-// for a Hand.
-struct WholeClient {
-  static constexpr const char *kNickname = "Mirelle", *kPassword = "sept-de-pique",
-                              *kMail = "mirelle@lac.example";
-  enum class Way { Guest, Nickname, GooglePlay, Facebook };
-
+// The whole client with all its screens, just started, beside a game server; and its player. Controls and
+// texts are named as for a Hand.
+struct WholeClient : zolvek::app::PatientPlayer {
   WholeClient();
   void Restart();  // on the same phone
 
-  // These wait until a player could do so.
-  testing::AssertionResult Reads(std::string_view key);
+  // These wait until it is so.
+  testing::AssertionResult Reads(std::string_view text);
   testing::AssertionResult CanTap(std::string_view control);
-  void Tap(std::string_view control);  // throws when he never can
-  void Write(std::string_view field, const std::string& text);
-  void PressBackKey();
+  testing::AssertionResult Shows(std::string_view thing, std::string_view text);
+  testing::AssertionResult Shows(std::string_view thing, int64_t number);
+  testing::AssertionResult ComesHome();  // without a tap
 
-  void FillInRegistration();
-  // As a patient player does: whatever the screen asks for, again and again.
-  testing::AssertionResult GoToMenu(Way way = Way::Guest);
-  bool IsInMenu() const { return hand.CanTap("_LOG_OUT"); }
+  testing::AssertionResult GoToMenu(Way way = Way::Guest);  // GoHome, for an assertion
+  void LogOut();                                            // from the home page
 
-  void Wait(double seconds);             // the clock stands still while the server is waited for
-  void WaitImpatiently(double seconds);  // it does not
   AshvarKradel::Player::LocalPlayer& Player() const;
   size_t PlayersOnServer();
   engine::Value OnServer(const char* key);  // of this player
 
+  std::string Story() const override;  // the end of the log, and the screen
+
   LogRecorder log;
+  NoExceptions exceptions;
   Phone phone;
   std::optional<server::GameServer> server{std::in_place};
   std::optional<engine::Engine> engine;
-  zolvek::app::Hand hand;
 
  private:
-  bool TapIfThere(std::string_view control);
-  void TakeNextStep(Way way);
-  void TryNickname();
-  std::string Story() const;
+  bool TurnUntil(const Condition& isSo) override;
+  void TurnFrame() override;
+  testing::AssertionResult Expect(const std::string& what, const Condition& isSo);
+};
 
-  bool _hasTriedToRegister = false;
+// At the home page, as a player in that state (server/world/player_state.hpp). What opened with the menu is
+// closed, and the server's calls so far are forgotten.
+//   InMenu client(R"({"level": 5, "cash": 9000})");
+struct InMenu : WholeClient {
+  explicit InMenu(const std::string& state = "{}");
 };

@@ -1,81 +1,82 @@
 #include "app/visits/pictures.hpp"
 
-#include <chrono>
-#include <stdexcept>
-#include <thread>
+#include <algorithm>
+#include <cstdio>
 
-#include "engine/base/log.hpp"
-#include "engine/net/http.hpp"
+#include "app/features.hpp"
+#include "app/options.hpp"
+#include "app/visits/tour.hpp"
+#include "data/texts/client_text_service.hpp"
+#include "engine/base/caught_exceptions.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
 #include "engine/storage/files.hpp"
+#include "engine/storage/preferences.hpp"
 #include "system/config/config_site.hpp"
 
 namespace zolvek::app {
 
-static constexpr float kFrame = 1 / 60.f, kComingToRest = 0.4f, kLongestWait = 20;
-
-void Visitor::Play(float seconds) {
-  for (float played = 0; played < seconds; played += kFrame) engine::Engine::Current().Step(kFrame);
+static Tour WholeTour() {
+  engine::Engine engine;  // a feature may ask it for its scenes
+  Tour tour;
+  for (auto* feature : {VisitKit, VisitLogin, VisitMenu, VisitMatch, VisitCollection, VisitShop, VisitModes,
+                        VisitFriends, VisitClans, VisitTutorial})
+    feature(tour);
+  return tour;
 }
 
-void Visitor::WaitFor(std::string_view what, const std::function<bool()>& isThere) {
-  for (float waited = 0; !isThere(); waited += kFrame) {
-    if (waited > kLongestWait) throw std::runtime_error(std::string(what) + " did not come");
-    Play(kFrame);
-    std::this_thread::sleep_for(std::chrono::duration<float>(kFrame));
+// "shop" chooses "shop/booster" too.
+static bool Chooses(const std::string& choice, const Tour::Visit& visit) {
+  return visit.name == choice || visit.name.starts_with(choice + "/");
+}
+
+static bool KnowsAll(const Tour& tour, const std::vector<std::string>& choices) {
+  for (const std::string& choice : choices) {
+    if (std::ranges::any_of(tour.visits, [&](auto& visit) { return Chooses(choice, visit); })) continue;
+    std::printf("There is no visit \"%s\". There are:\n", choice.c_str());
+    for (const Tour::Visit& visit : tour.visits) std::printf("  %s\n", visit.name.c_str());
+    return false;
   }
+  return true;
 }
 
-void Visitor::WaitForText(std::string_view key) {
-  WaitFor(key, [&] { return _hand.Reads(key); });
+// As a new player; only the pictures that earlier visits have fetched are still there.
+static void MakeVisit(const Tour::Visit& visit, const Options& options, Album& album) {
+  engine::Engine engine;
+  engine::preferences::DeleteAll();
+  engine::preferences::Set(AshvarKradel::Texts::ClientTextService::PLAYER_PREFS_LANGUAGE, options.language);
+  engine.Assets().Shared<kradel::config::ConfigSiteWrapper>().Profile.SetRoot(options.server);
+  RegisterFeatures();
+
+  int smaller = options.small ? 2 : 1;
+  engine::Window window(engine::Window::Kind::Offscreen, 1080 / smaller,
+                        (options.tall ? 2400 : 1920) / smaller);
+  engine._draw = nullptr;
+  Visitor visitor(window, album);
+  if (engine::Guard("The visit " + visit.name, [&] { visit.go(visitor); })) return;
+  std::string name = "failed-" + visit.name;
+  std::ranges::replace(name, '/', '-');
+  visitor.SaveNow(name);
 }
 
-void Visitor::WaitForControl(std::string_view control) {
-  WaitFor(control, [&] { return _hand.CanTap(control); });
-}
+bool SavePictures(const Options& options) {
+  engine::files::ScratchFolder folder;  // the account of the real player is left alone
+  engine::files::SetPersistentFolder(folder.Path());
+  Tour tour = WholeTour();
+  if (!KnowsAll(tour, options.visits)) return false;
 
-void Visitor::Tap(std::string_view control) {
-  WaitForControl(control);
-  _hand.Tap(control);
-  Play(kFrame);
-}
-
-void Visitor::Write(std::string_view field, const std::string& text) {
-  WaitForControl(field);
-  _hand.Write(field, text);
-}
-
-void Visitor::PressBackKey() {
-  _hand.Press(engine::Key::Escape);
-  Play(kComingToRest);
-}
-
-void Visitor::TellServer(const std::string& order) {
-  auto& site = engine::AssetLibrary::Current().Shared<kradel::config::ConfigSiteWrapper>().Profile;
-  auto told = engine::http::Send({.url = site.url_root + "control?" + order});
-  WaitFor("the server", [&] { return told->IsDone(); });
-}
-
-void Visitor::Save(const std::string& name) {
-  Play(kComingToRest);
-  std::string file = _folder + "/" + name + ".png";
-  if (!engine::files::Write(file, engine::EncodePng(_window.Picture())))
-    throw std::runtime_error(file + " can't be written");
-  ++_saved;
-  _window.Draw();  // what changed after this frame's drawing, and said so
-  if (!_window.ListIsTrue())
-    throw std::runtime_error("something on " + name + " changed without being drawn");
-}
-
-int SavePictures(const std::string& folder) {
-  engine::Window window(engine::Window::Kind::Offscreen, 1080, 1920);
-  Visitor visitor(window, folder);
-  int failed = 0;
-  for (const Visit& visit : Visits())
-    if (!engine::Guard("The visit to " + visit.name, [&] { visit.go(visitor); })) ++failed;
-  engine::LogInfo(std::to_string(visitor.Saved()) + " pictures are in " + folder);
-  return failed;
+  Album album{options.pictures};
+  std::string failed;
+  for (const Tour::Visit& visit : tour.visits) {
+    auto choosesIt = [&](const std::string& choice) { return Chooses(choice, visit); };
+    if (!options.visits.empty() && std::ranges::none_of(options.visits, choosesIt)) continue;
+    engine::CaughtExceptions exceptions;
+    engine::Guard("The visit " + visit.name, [&] { MakeVisit(visit, options, album); });
+    if (!exceptions.Take().empty()) failed += " " + visit.name;
+  }
+  std::printf("%d pictures are in %s\n", album.pictures, album.folder.c_str());
+  if (!failed.empty()) std::printf("An exception was caught in:%s\n", failed.c_str());
+  return failed.empty();
 }
 
 }  // namespace zolvek::app

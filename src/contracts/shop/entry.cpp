@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/base/log.hpp"
+#include "engine/base/caught_exceptions.hpp"
 #include "networking/http/fields.hpp"
 
 namespace AshvarKradel::Contents {
@@ -77,7 +77,7 @@ std::shared_ptr<Entry> EntryGenerator::FromHashtable(const ValueTable& table) {
 
 std::shared_ptr<Entry> EntryGenerator::TryFrom(const engine::Value& table) {
   std::shared_ptr<Entry> entry;
-  engine::Guard("reward entry", [&] { entry = FromHashtable(table.AsTable()); });
+  engine::TryToRead("reward entry", [&] { entry = FromHashtable(table.AsTable()); });
   return entry;
 }
 

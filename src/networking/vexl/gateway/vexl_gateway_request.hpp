@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/caught_exceptions.hpp"
 #include "engine/routine/routine.hpp"
 #include "networking/vexl/gateway/serialized_gateway_message.hpp"
 
@@ -86,7 +87,7 @@ class HashtableVEXLGatewayRequest : public VEXLGatewayRequest<T> {
     if (response->Success)
       response->Data = std::make_shared<T>(content.AsTable());
     else
-      engine::Guard("refused reply", [&] { response->Data = std::make_shared<T>(content.AsTable()); });
+      engine::TryToRead("refused reply", [&] { response->Data = std::make_shared<T>(content.AsTable()); });
     return response;
   }
 };

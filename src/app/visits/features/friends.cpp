@@ -1,0 +1,7 @@
+#include "app/visits/tour.hpp"
+
+namespace zolvek::app {
+
+void VisitFriends(Tour&) {}
+
+}  // namespace zolvek::app

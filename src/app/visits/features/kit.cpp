@@ -1,0 +1,17 @@
+#include "app/visits/tour.hpp"
+#include "engine/object/scene.hpp"
+#include "skin/kit/kit_pages.hpp"
+
+namespace zolvek::app {
+
+// Each page is a visit that is named like its scene.
+void VisitKit(Tour& tour) {
+  for (const std::string& page : skin::KitPages())
+    tour.WithoutLaunch(page, [page](Visitor& visitor) {
+      skin::RegisterKitPages();
+      engine::scenes::Load(page);
+      visitor.Save("kit-" + page.substr(page.find('/') + 1));
+    });
+}
+
+}  // namespace zolvek::app

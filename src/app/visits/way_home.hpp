@@ -1,0 +1,32 @@
+#pragma once
+#include <vector>
+
+#include "app/visits/patient_player.hpp"
+
+namespace zolvek::app {
+
+const std::string& HomePagePath();
+bool IsHomePageFree();
+bool IsInGame();  // in the main menu or in a fight
+
+// How a player gets to the home page from anywhere: he answers what he is asked, goes back, and where that
+// changes nothing he tries the buttons of what lies on top.
+class WayHome {
+ public:
+  WayHome(PatientPlayer& player, PatientPlayer::Way way) : _player(player), _way(way) {}
+  bool Follow();  // false when he gives up
+
+ private:
+  bool AnswerWhatIsAsked();
+  void LogIn();
+  void LogInByNickname();
+  void NameHero();
+  void FeelHisWay();
+
+  PatientPlayer& _player;
+  PatientPlayer::Way _way;
+  int _nicknameLogIns = 0, _heroNames = 0, _blindTaps = 0;
+  std::vector<engine::SceneObject*> _beforeBackKey;  // what he could tap; only compared
+};
+
+}  // namespace zolvek::app

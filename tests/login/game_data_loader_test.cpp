@@ -32,10 +32,13 @@ TEST_F(GameData, BothLinksFindTheirServersAfterwards) {
   ASSERT_TRUE(GoToMenu());
   auto fight = Get<Networking::Smartfox::ISmartfoxService>();
   auto social = Get<Networking::sfs2x::ISfs2XService>();
+  bool hasConnected = false;  // the search hangs up at once, since it has not asked for this
+  fight->OnConnection.Add(engine->KeptRoot(), [&](bool success, const auto&) { hasConnected = success; });
   fight->Connect();
+  EXPECT_TRUE(StepUntil([&] { return hasConnected; }));
   social->UserToken = Player().Token;
   social->ConnectToSmartfox();
-  EXPECT_TRUE(StepUntil([&] { return fight->IsConnected() && social->IsConnected(); }));
+  EXPECT_TRUE(StepUntil([&] { return social->IsConnected(); }));
   EXPECT_EQ(social->WaitResponseSeconds, 10);
   EXPECT_EQ(social->WaitNoResponseSeconds, 20);
   EXPECT_FALSE(Get<Tutorial::TutorialController>()->IsInitialized());

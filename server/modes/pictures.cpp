@@ -19,7 +19,7 @@ struct LeagueMedal {
 }  // namespace
 
 static constexpr LeagueMedal kLeagueMedals[] = {
-    {0xFFF3C9, 0xF0A030, 0x8A3A14, U'☀'},  // masters
+    {0xFFF3C9, 0xF0A030, 0x8A3A14, symbol::League},  // masters
     {0xE2C6FF, 0x9359E0, 0x47217F, U'♚'},  // Vorn
     {0xFFFFFF, 0x9FE3F2, 0x4A8FA8, U'♚'},  // diamond
     {0xFFB0B0, 0xD63A50, 0x701428, U'♛'},  // ruby

@@ -1,36 +1,53 @@
 #pragma once
-#include "system/registry/registry.hpp"
+#include "engine/base/log.hpp"
+#include "engine/object/component.hpp"
+#include "modes/achievements/achievement_updater_system.hpp"
+#include "modes/achievements/configurations.hpp"
+#include "modes/achievements/social_system.hpp"
+#include "modes/achievements/statistic_system.hpp"
 
 namespace zolvek::system {
 
-namespace social {
-
-// The phone's own achievements.
-struct ISocialAchievement {
-  virtual ~ISocialAchievement() = default;
-  virtual void Authenticate() = 0;  // signs the player in to them
-};
-
-class SocialSystem : public engine::Object, public ISocialAchievement {
+// The three systems behind the achievements.
+class SystemLauncher {
  public:
-  void Authenticate() override;
-};
+  void Launch(const statistic::StatisticConfigurations& statistics,
+              const std::vector<engine::Ref<achievement::AchievementConfiguration>>& achievements);
+  void UpdateSystems() { _achievementUpdater.UpdateAchievements(); }
 
-}  // namespace social
-
-// Holds the systems behind the achievements, each under its interface.
-class SystemLauncherWrapper : public engine::Component {
- public:
-  SystemLauncherWrapper();
-
+  // By one of their interfaces.
   template <class T>
-  engine::Ref<T> RetrieveSystem() const {
-    return _systems.Get<T>();
+  engine::Ref<T> RetrieveSystem() {
+    for (engine::Object* system :
+         std::initializer_list<engine::Object*>{&_statisticSystem, &_socialSystem, &_achievementUpdater})
+      if (auto* wanted = dynamic_cast<T*>(system)) return wanted;
+    engine::LogError("Default T");
+    return nullptr;
   }
 
  private:
+  statistic::StatisticSystem _statisticSystem;
   social::SocialSystem _socialSystem;
-  DependencyInjector _systems;
+  achievement::AchievementUpdaterSystem _achievementUpdater{&_statisticSystem, &_socialSystem};
+};
+
+// Keeps them in a scene.
+class SystemLauncherWrapper : public engine::Component {
+ public:
+  // Set in the scene; without them there is nothing to count.
+  engine::Ref<statistic::StatisticSystemConfiguration> _statisticSystemConfiguration;
+  engine::Ref<achievement::AchievementSystemConfiguration> _achievementSystemConfiguration;
+
+  template <class T>
+  engine::Ref<T> RetrieveSystem() {
+    return _launcher.RetrieveSystem<T>();
+  }
+
+  void OnCreate() override;
+  void OnUpdate() override { _launcher.UpdateSystems(); }
+
+ private:
+  SystemLauncher _launcher;
 };
 
 }  // namespace zolvek::system

@@ -1,0 +1,24 @@
+#pragma once
+#include "data/contents/records/daily_reward_data.hpp"
+#include "networking/gateway/gateway_request.hpp"
+
+namespace AshvarKradel::Contents {
+
+struct DailyRewardQueryResponse {
+  DailyRewardSystemData DailyRewardSystem;
+
+  explicit DailyRewardQueryResponse(const engine::ValueTable& reply)
+      : DailyRewardSystem(DailyRewardSystemData::Deserialize(reply)) {}
+};
+using DailyRewardAcceptanceResponse = Networking::gateway::NoResponseData;
+
+// Succeeds only when a reward waits.
+struct DailyRewardQueryRequest : Networking::gateway::GatewayRequest<DailyRewardQueryResponse> {
+  DailyRewardQueryRequest() : GatewayRequest("DailyBonus", "query") {}
+};
+
+struct DailyRewardAcceptanceRequest : Networking::gateway::GatewayRequest<DailyRewardAcceptanceResponse> {
+  DailyRewardAcceptanceRequest() : GatewayRequest("DailyBonus", "get") {}
+};
+
+}  // namespace AshvarKradel::Contents

@@ -1,0 +1,114 @@
+#include "modes/leagues/league_service.hpp"
+
+#include "data/cards/i_card_service.hpp"
+#include "data/contents/data_service.hpp"
+#include "data/contents/get_data_response_data.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "modes/leagues/league_records.hpp"
+#include "networking/operation/waitable_operation.hpp"
+
+namespace AshvarKradel::Competitions {
+
+using Data::LeagueMoveStatus;
+using image::UrlDescriptorAsyncSprite;
+
+void LeagueService::OnDataReceived(const Contents::GetDataResponseData& data) {
+  if (data.Access.contains("ligues")) _hasAccess = data.Access.at("ligues");
+  if (data.Access.contains("ranking")) _hasAccessToRanking = data.Access.at("ranking");
+  _currentSeason = BuildSeason(data.LeagueSeason, data.ServerTime);
+  for (auto& [key, league] : data.Leagues) _leagues[league.Id] = BuildLeague(league);
+  auto& own = data.PlayerLeague;
+  _playerProgress = {own.League, own.Division, own.Points, own.LastMovedTime, own.MatchClassification};
+}
+
+// ---- pictures
+
+UrlDescriptorAsyncSprite LeagueService::GetLeagueEnabledAsyncSprite(int32_t leagueId) const {
+  return {PATH_ASYNC_SPRITE, std::to_string(leagueId) + "00.png"};
+}
+UrlDescriptorAsyncSprite LeagueService::GetLeagueGlowingAsyncSprite(int32_t leagueId) const {
+  return {PATH_ASYNC_SPRITE, std::to_string(leagueId) + "01.png"};
+}
+UrlDescriptorAsyncSprite LeagueService::GetLeagueDisabledAsyncSprite(int32_t leagueId) const {
+  return {PATH_ASYNC_SPRITE, std::to_string(leagueId) + "02.png"};
+}
+
+// ---- rankings
+
+class LeagueService::LeagueRanksOperation : public operation::WaitableOperation<LeagueRanksResponse> {
+ public:
+  explicit LeagueRanksOperation(LeagueService* service)
+      : WaitableOperation(service->Gateway(), std::make_shared<LeagueRanksRequest>()), _service(service) {}
+
+ private:
+  bool IsGood(const Response& response) const override {
+    return response.Success && response.Data->IsSuccess;
+  }
+  void Apply(LeagueRanksResponse& reply) override { _service->TakeRankings(reply); }
+  engine::Ref<LeagueService> _service;
+};
+
+std::shared_ptr<operation::IOperation> LeagueService::RequestLeagueRanks() {
+  return operation::LaunchOperation<LeagueRanksOperation>(this, this);
+}
+
+void LeagueService::TakeRankings(const LeagueRanksResponse& reply) {
+  _currentSeason = BuildSeason(reply.Season, reply.Time);
+  _localPlayerRanking = reply.MyPosition;
+  _playerLeagueRanking = BuildRanking(reply.MyLeagueId, reply.MyRanking, reply.DivisionName, *_account);
+  _masterLeagueRanking = BuildRanking(reply.IdLeagueMaster, reply.MasterRanking, "", *_account);
+  _onRankingsLoaded();
+}
+
+// ---- moves
+
+void LeagueService::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) {
+  _hasPlayerMoved = data.League && data.League->Moved;
+  _move = _hasPlayerMoved ? BuildMovement(*data.League) : LeagueMovement();
+  if (_move.Status == LeagueMoveStatus::UPGRADE) TryToUnlockToPurchaseNewCards(data.League->UnlockedIdCards);
+}
+
+bool LeagueService::OwnsAnyLevelOf(int32_t groupId) const {
+  auto& owned = _ownedCards->LocalPlayerCardsByCardId();
+  return std::ranges::any_of(_cards->GetCardsInGroup(groupId),
+                             [&](auto& card) { return owned.contains(card->Id); });
+}
+
+void LeagueService::TryToUnlockToPurchaseNewCards(const std::vector<int32_t>& unlockedCardIds) {
+  if (unlockedCardIds.empty()) return;
+  std::vector<int32_t> forSale;
+  for (int32_t id : unlockedCardIds) {
+    auto card = _cards->Cards().find(id);
+    if (card != _cards->Cards().end() && card->second.Level == 1 && !OwnsAnyLevelOf(card->second.Group))
+      forSale.push_back(id);
+  }
+  _cards->AddUnlockableCardsFromCardIds(forSale);
+}
+
+class LeagueService::LeagueUpgradeAcknowledgementOperation
+    : public operation::WaitableOperation<LeagueUpgradeAcknowledgementResponse> {
+ public:
+  explicit LeagueUpgradeAcknowledgementOperation(LeagueService* service)
+      : WaitableOperation(service->Gateway(), std::make_shared<LeagueUpgradeAcknowledgementRequest>()),
+        _service(service) {}
+
+ private:
+  void Apply(LeagueUpgradeAcknowledgementResponse& reply) override {
+    if (reply.HasMessage) _service->_onUpgradeMessage(reply.Message);
+  }
+  engine::Ref<LeagueService> _service;
+};
+
+void LeagueService::PlayerMoveHasBeenNotified() {
+  if (_move.Status == LeagueMoveStatus::UPGRADE)
+    operation::LaunchOperation<LeagueUpgradeAcknowledgementOperation>(this, this);
+  _hasPlayerMoved = false;
+  _move = {};
+}
+
+void LeagueService::AcceptUpgradeLeagueBooster() {
+  _data->RetrieveMainMenuData(int32_t(_cards->Cards().size()));
+}
+
+}  // namespace AshvarKradel::Competitions

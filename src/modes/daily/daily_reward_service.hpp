@@ -2,6 +2,9 @@
 #include "contracts/modes/i_daily_reward_service.hpp"
 #include "data/service.hpp"
 
+namespace AshvarKradel::Data {
+class DataService;
+}
 namespace AshvarKradel::Player {
 class LocalPlayerAccountService;
 }

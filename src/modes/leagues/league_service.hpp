@@ -5,6 +5,9 @@
 namespace AshvarKradel::Contents {
 struct ICardService;
 }
+namespace AshvarKradel::Data {
+class DataService;
+}
 namespace AshvarKradel::Player {
 class LocalPlayerAccountService;
 struct IPlayerCardCollectionService;

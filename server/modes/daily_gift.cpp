@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "server/modes/boosters.hpp"
 #include "server/modes/modes.hpp"
 #include "server/modes/periods.hpp"
+#include "server/shop/gifts.hpp"
 #include "server/world/goods.hpp"
 
 // A gift for each day on which a player comes back. His "gift" keeps the "day" of the last that he took, and
@@ -82,7 +82,7 @@ static ValueTable TakeDailyGift(GatewayCall& call) {
     NoteGift(player, Today(call.world).id, gift->streak);
     Give(player, Currency::Cash, gift->cash + gift->bonus);
     if (gift->fragments) GiveFragments(player, gift->seal, gift->fragments);
-    if (gift->booster) GrantBoosterOfId(call.world, player, gift->booster);
+    if (gift->booster) GiveBooster(player, gift->booster);
   }
   return Success();
 }

@@ -1,7 +1,7 @@
-#include "server/modes/boosters.hpp"
 #include "server/modes/leagues/standing.hpp"
 #include "server/modes/modes.hpp"
 #include "server/modes/periods.hpp"
+#include "server/shop/gifts.hpp"
 #include "server/world/finished_match.hpp"
 #include "server/world/goods.hpp"
 
@@ -92,8 +92,7 @@ static ValueTable AcknowledgePromotion(GatewayCall& call) {
   ValueTable& record = LeagueRecord(*call.player);
   int32_t rewarded = record["rewarded"].AsInt(), league = LeagueOf(call.world, *call.player);
   if (league >= rewarded) return Success();
-  while (rewarded > league)
-    GrantBoosterOfId(call.world, *call.player, LeagueData(call.world, --rewarded)["booster"].AsInt());
+  while (rewarded > league) GiveBooster(*call.player, LeagueData(call.world, --rewarded)["booster"].AsInt());
   record.Set("rewarded", rewarded);
   return Success({{"alert", ValueTable{{"type", "message"}, {"key", "_LEAGUE_PROMOTION_GIFT"}}}});
 }

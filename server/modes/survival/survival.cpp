@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "server/modes/boosters.hpp"
 #include "server/modes/leagues/standing.hpp"
 #include "server/modes/modes.hpp"
 #include "server/modes/periods.hpp"
 #include "server/modes/survival/run.hpp"
+#include "server/shop/gifts.hpp"
 #include "server/world/finished_match.hpp"
 #include "server/world/goods.hpp"
 
@@ -119,7 +119,10 @@ static ValueTable ClaimSurvivalRewards(GatewayCall& call) {
   ValueList opened;
   for (const Value& reward : call.world.data["survival"]["rewards"].AsList()) {
     if (!wantsAll && reward["win"].AsInt() > wins) continue;
-    GrantBoosterOfId(call.world, player, reward["id"].AsInt());
+    if (opened.empty())
+      opened.push_back(OpenBoosterFree(call.world, player, reward["id"].AsInt()));
+    else
+      GiveBooster(player, reward["id"].AsInt());
   }
   return Success({{"boostersInfos", opened}});
 }

@@ -11,9 +11,9 @@
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
 #include "engine/ui/text.hpp"
-#include "skin/kit/kit_pages.hpp"
 #include "ui/animation/animate_popup_in_out.hpp"
 #include "ui/animation/kinds/animate_transform.hpp"
+#include "ui/cards/kit/card_pages.hpp"
 
 static std::atomic<long> allocations = 0;
 
@@ -49,7 +49,7 @@ struct Page {
     for (int i = 0; i < 10; ++i) engine.Step(0.016f);
   }
   void OpenFullestKitPage() {
-    skin::RegisterKitPages();
+    skin::RegisterKitPages(zolvek::ui::card::CardKitPages());
     scenes::Load("kit/cards");
     Settle();
   }

@@ -2,14 +2,20 @@
 #include <rapidjson/document.h>
 
 #include "bench/measure.hpp"
+#include "collection/player_card_collection_service.hpp"
 #include "data/cards/card_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
+#include "data/player/decks/player_card_deck_service.hpp"
+#include "data/texts/text_service.hpp"
 #include "engine/base/json.hpp"
 #include "engine/object/engine.hpp"
+#include "menu/card_catalogue_builder.hpp"
 #include "server/catalogue/catalogue.hpp"
 #include "server/game_server.hpp"
 #include "system/registry/registry.hpp"
+#include "ui/cards/buffs/buff_info_retriever.hpp"
+#include "ui/cards/catalogue/card_infos_retriever.hpp"
 
 using namespace AshvarKradel;
 using engine::Value;
@@ -73,6 +79,42 @@ void ReadIntoCatalogue(benchmark::State& state) {
   state.counters["ms on the main thread"] = mainThread / double(state.iterations());
 }
 BENCHMARK(ReadIntoCatalogue)->Unit(benchmark::kMillisecond);
+
+// The rows of the card views, in one frame, for a player who owns every card. The plain work copies them.
+void BuildCardRows(benchmark::State& state) {
+  using namespace zolvek::ui::cardRetriever;
+  engine::PrintLog(false);
+  engine::Engine engine;
+  engine::SceneObject* holder = engine::NewSceneObject("services");
+  holder->Add<zolvek::system::DependencyInjectorSingleton>();
+  auto* data = holder->Add<Data::DataService>();
+  auto* cards = holder->Add<Contents::CardService>();
+  auto* owned = holder->Add<Contents::PlayerCardCollectionService>();
+  holder->Add<Texts::TextService>();
+  holder->Add<Player::PlayerCardDeckService>();
+  holder->Add<zolvek::ui::buffRetriever::BuffInfoRetriever>();
+  auto* catalogue = holder->Add<CardInfosRetriever>();
+  auto* builder = holder->Add<zolvek::controller::CardCatalogueBuilder>();
+  for (IService* service : holder->GetAll<IService>()) service->OnInitialize();
+  for (IService* service : holder->GetAll<IService>()) service->OnStart();
+  data->OnDataReceived(Contents::GetDataResponseData(engine::ParseJson(StartUpReply())->AsTable()));
+  Player::PlayerCards copies;
+  for (auto& [id, card] : cards->Cards())
+    copies[id] = std::make_shared<Player::PlayerCard>(
+        Contents::PlayerCardData{.Id = id, .CardId = id, .Seal = id % 10});
+  owned->ChangeLocalPlayerCardsBy(copies);
+  builder->InitializeCardRetriever();
+
+  auto copy = [&] {
+    std::vector<CardInfos> rows;
+    for (auto& row : catalogue->CardInfos()) rows.push_back(*row);
+    benchmark::DoNotOptimize(rows.data());
+  };
+  Compare(
+      state, [&] { builder->InitializeCardRetriever(); }, copy);
+  state.counters["cards"] = double(catalogue->CardInfos().size());
+}
+BENCHMARK(BuildCardRows)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

@@ -2,7 +2,8 @@
 #include "server/catalogue/catalogue.hpp"
 #include "server/world/feature.hpp"
 #include "skin/cards/card_parts.hpp"
-#include "skin/scenery.hpp"
+#include "skin/palette.hpp"
+#include "skin/symbols.hpp"
 
 namespace server {
 
@@ -11,11 +12,19 @@ using engine::Rect;
 
 static void DrawCard(Painter& painter, Rect r, int id, const Value& data) {
   int classId = int(data["characters"][CharacterOf(id)]["class"].Number().value_or(id));
-  scenery::DrawPortrait(painter, r, id, card::GroupIcon(card::Group::Class, classId), 0.56f);
+  card::DrawPortrait(painter, r, id, classId);
 }
 
 static void DrawSeal(Painter& painter, Rect r, int id, const Value&) {
   card::DrawSealIcon(painter, r.Center(), r.width * 0.94f, id % 10);
+}
+
+static void DrawEffect(Painter& painter, Rect r, int id, const Value& data) {
+  char32_t sign = 0;
+  for (size_t i = 0; i < data["effects"].Size(); ++i)
+    if (const Value& effect = data["effects"][i]; effect["id"] == Value(id))
+      sign = card::EffectSymbol(effect["slug"].AsText());
+  painter.Icon(sign ? sign : symbol::Star, r.Center(), r.width * 0.9f, palette::kIcon, palette::kIconLow);
 }
 
 static bool HasId(const Value& list, int id) {
@@ -31,14 +40,14 @@ static void DrawGroup(Painter& painter, Rect r, int id, const Value& data) {
 }
 
 void AddCataloguePictures(Features& features) {
-  features.pictures.Add("cards_bg", {320, 448, DrawCard});
+  features.pictures.Add("cards_bg", {640, 896, DrawCard});
   features.pictures.Add("cards", {320, 448, DrawCard});
   features.pictures.Add("big_normals", {320, 448, DrawCard});
   features.pictures.Add("shibi_bg", {188, 264, DrawCard});
-  features.pictures.Add("shibi", {188, 264, DrawCard});
+  features.pictures.Add("shibi", {235, 329, DrawCard});
   features.pictures.Add("shibis", {188, 264, DrawCard});
   features.pictures.Add("maquette", {96, 96, DrawSeal, false});
-  features.pictures.Add("capacites", {96, 96, DrawSeal, false});
+  features.pictures.Add("capacites", {96, 96, DrawEffect, false});
   features.pictures.Add("aggregats", {96, 96, DrawGroup, false});
 }
 

@@ -1,21 +1,19 @@
 #include "server/collection/collection.hpp"
+
 #include "server/world/goods.hpp"
 
 namespace server {
 
-static ValueTable Seals(GatewayCall& call) {
-  ValueTable stocks;
-  for (const Value& seal : call.world.data["seals"].AsList()) {
-    int32_t id = seal["id"].AsInt(), fragments = Fragments(*call.player, id),
-            limit = seal["fragments"].AsInt();
-    stocks.Set(std::to_string(id),
-               ValueTable{{"nb", fragments / limit}, {"fragments", fragments}, {"fragmentsLimite", limit}});
-  }
-  return Success({{"dispo", stocks}});
+ValueTable* OwnedCopy(const ValueTable& player, int32_t playerCardId) {
+  const Value& card = player["cartes_player"][std::to_string(playerCardId)];
+  return card.IsTable() ? &card.AsTable() : nullptr;
 }
 
-static ValueTable Nemesis(GatewayCall&) {
-  return Success({{"ids_max_loose", false}});  // nobody has lost yet
+static ValueTable SeeNewCard(GatewayCall& call) {
+  ValueTable* card = OwnedCopy(*call.player, call.parameters[0].AsInt());
+  if (!card) return Refusal(call, "_CARD_NOT_OWNED");
+  card->Set("new_state", false);
+  return Success({{"collection_id", (*card)["id"]}});
 }
 
 static void AddOwnedCards(GatewayCall& call, ValueTable& reply) {
@@ -24,14 +22,17 @@ static void AddOwnedCards(GatewayCall& call, ValueTable& reply) {
 
 static void GiveFirstCards(World& world, ValueTable& player) {
   for (const Value& card : world.data["first_cards"].AsList()) GiveCard(player, card.AsInt());
+  const Value& fragments = world.data["first_fragments"];
+  GiveFragments(player, fragments["seal"].AsInt(), fragments["count"].AsInt());
 }
 
 void AddCollection(Features& features) {
+  AddCardStatistics(features);
   AddDecks(features);
+  AddSeals(features);
   features.startUpReply.push_back(AddOwnedCards);
   features.newPlayer.push_back(GiveFirstCards);
-  features.calls.Add("Collection_getCadresDisponible", Seals);
-  features.calls.Add("Collection_getNemesisCards", Nemesis);
+  features.calls.Add("Collection_seeNewCard", SeeNewCard);
 }
 
 }  // namespace server

@@ -3,6 +3,12 @@
 
 namespace server {
 
+void AddCardStatistics(Features& features);
 void AddDecks(Features& features);
+void AddSeals(Features& features);
+
+ValueTable* OwnedCopy(const ValueTable& player, int32_t playerCardId);  // null when he has none such
+bool HasAllTrophies(const World& world, const ValueTable& player, int32_t cardId);
+bool HasUnlockedMythical(const ValueTable& copy);
 
 }  // namespace server

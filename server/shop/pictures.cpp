@@ -11,15 +11,18 @@ using engine::Rect;
 using engine::Rgb;
 using engine::Vector2;
 
+// In the order of the data: dagger, axe, blade, shield, cloak, helm, die, quill.
 static void DrawItem(Painter& painter, Rect r, int id, const Value&) {
-  const scenery::Mood& mood = scenery::MoodOf(id);
-  painter.Glow(r.Center(), r.width * 0.5f, Rgb(mood.horizon, 50));
-  painter.Icon(Pick(U"\U0001F5E1⚓\U0001F56F☄⚗\U0001F3F9", id), r.Center(), r.width * 0.72f, Rgb(mood.horizon),
-               Rgb(mood.middle));
+  constexpr std::u32string_view kItems = U"\U0001F5E1\U0001FA93⚔\U0001F6E1⏾♚⚄\U0001FAB6";
+  char32_t item = kItems[size_t(id - 1) % kItems.size()];
+  painter.Glow(r.Center(), r.width * 0.5f, palette::kIvory.WithAlpha(0.25f));
+  painter.Icon(item, r.Center() + engine::Vector2{0, r.width * 0.03f}, r.width * 0.74f,
+               palette::kShadow.WithAlpha(0.5f));
+  painter.Icon(item, r.Center(), r.width * 0.74f, palette::kIcon, palette::kBrass);
 }
 
 void AddShopPictures(Features& features) {
-  features.pictures.Add("items", {128, 128, DrawItem, false});
+  features.pictures.Add("items", {256, 256, DrawItem, false});
 }
 
 }  // namespace server

@@ -9,13 +9,13 @@
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
 #include "engine/storage/files.hpp"
-#include "skin/kit/kit_pages.hpp"
 #include "system/config/config_site.hpp"
+#include "ui/cards/kit/card_pages.hpp"
 
 using namespace zolvek;
 
 static void OpenKit() {
-  skin::RegisterKitPages();
+  skin::RegisterKitPages(zolvek::ui::card::CardKitPages());
   engine::scenes::Load(skin::KitPages().front());
 }
 

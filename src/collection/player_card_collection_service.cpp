@@ -1,12 +1,9 @@
 #include "collection/player_card_collection_service.hpp"
 
 #include "collection/card_operations.hpp"
-#include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
-#include "networking/gateway/gateway_request_manager.hpp"
-#include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Contents {
 
@@ -15,19 +12,6 @@ using operation::LaunchOperation;
 static Player::PlayerCard* CardIn(const Player::PlayerCards& cards, int32_t id) {
   auto found = cards.find(id);
   return found == cards.end() ? nullptr : found->second.get();
-}
-
-void PlayerCardCollectionService::OnInitialize() {
-  zolvek::system::Register<Player::IPlayerCardCollectionService, PlayerCardCollectionService>(this);
-}
-
-void PlayerCardCollectionService::OnStart() {
-  if (auto data = zolvek::system::Get<Data::DataService>())
-    data->OnDataReceived.Add(this, &PlayerCardCollectionService::OnDataReceived);
-}
-
-operation::GatewayManager PlayerCardCollectionService::Gateway() {
-  return zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
 }
 
 void PlayerCardCollectionService::OnDataReceived(const GetDataResponseData& data) {

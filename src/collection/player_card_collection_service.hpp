@@ -1,16 +1,11 @@
 #pragma once
 #include "data/player/i_player_card_collection_service.hpp"
-#include "engine/object/component.hpp"
-#include "networking/operation/waitable_operation.hpp"
-#include "system/registry/service.hpp"
+#include "data/service.hpp"
 
 namespace AshvarKradel::Contents {
 
-struct GetDataResponseData;
-
-class PlayerCardCollectionService : public engine::Component,
-                                    public IService,
-                                    public Player::IPlayerCardCollectionService {
+class PlayerCardCollectionService
+    : public Service<PlayerCardCollectionService, Player::IPlayerCardCollectionService> {
  public:
   const Player::PlayerCards& LocalPlayerCardsByCardId() const override { return _localplayerCardsByCardId; }
   const Player::PlayerCards& LocalPlayerCardsByPlayerCardId() const override {
@@ -31,13 +26,8 @@ class PlayerCardCollectionService : public engine::Component,
   void SpendSeal(SealState seal);
   void RemoveSoftForMythicalPurchase();
 
-  void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override {}
-
  private:
-  static operation::GatewayManager Gateway();
-  void OnDataReceived(const GetDataResponseData& data);
+  void OnDataReceived(const GetDataResponseData& data) override;
 
   Player::PlayerCards _localplayerCardsByCardId, _localplayerCardsByPlayerCardId;
   engine::Event<> _onLocalPlayerCardsChanges;

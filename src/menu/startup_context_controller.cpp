@@ -5,6 +5,7 @@
 #include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/object/scene.hpp"
+#include "menu/card_catalogue_builder.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/game_profile_setup.hpp"
@@ -34,6 +35,7 @@ void StartupContextController::Dispose() {
 engine::Routine StartupContextController::OnPreparation() {
   _dataService = system::Get<Data::DataService>();
   system::Get<Networking::gateway::IReconnectionService>()->SetIsStrictConnectionCheckShouldBeUsed(true);
+  _catalogue->Start();
   _dataService->RetrieveMainMenuData(int32_t(system::Get<Contents::ICardService>()->Cards().size()));
   _dataService->OnMainMenuDataReceived.Add(this, &StartupContextController::OnMainMenuDataReceived);
   co_await engine::NextFrame();
@@ -77,6 +79,7 @@ void BuildStartupScene(engine::SceneBuilder& scene) {
   auto* preparer = root->Add<system::scene::ScenePreparer>();
   auto* controller = root->Add<StartupContextController>();
   controller->_scenePreparer = preparer;
+  controller->_catalogue = root->Add<CardCatalogueBuilder>();
   controller->_parameter = &assets.Shared<ui::controller::StartupContextControllerParameter>();
   controller->_parameter->_defaultScenesListers = {{&PlainMenuScene()}, {&PlainMenuScene()}, {}};
   controller->_heroeNameCreated = {{&PlainMenuScene()}, {}, {&HeroNameScene()}};

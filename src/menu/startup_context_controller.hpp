@@ -15,11 +15,14 @@ class ContextScenes;
 
 namespace zolvek::controller {
 
+class CardCatalogueBuilder;
+
 // Opens the main menu. A player without a name gets one first, and a client that is too old gets no further.
 class StartupContextController
     : public BaseContextController<ui::controller::StartupContextControllerParameter> {
  public:
   // set in the scene
+  engine::Ref<CardCatalogueBuilder> _catalogue;
   ui::controller::SceneController _heroeNameCreated;
   engine::Ref<system::scene::ContextScenes> _authentication;
   system::scene::TypedScene *_createNameHeroe = nullptr, *_popupInvalidClientVersion = nullptr;

@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "engine/render/text_layout.hpp"
+#include "skin/cards/card_parts.hpp"
 #include "skin/cards/dice.hpp"
 #include "skin/palette.hpp"
 
@@ -107,7 +108,23 @@ static void InlineDie(Painter& painter, Rect r) {
   dice::Draw(painter, r.Center(), r.height, face);
 }
 
+template <int... seals>
+static void RegisterInlineSeals(std::integer_sequence<int, seals...>) {
+  (engine::RegisterInlinePicture(
+       "seal" + std::to_string(seals), 1.1f,
+       [](Painter& painter, Rect r) { card::DrawSealIcon(painter, r.Center(), r.height, seals); }),
+   ...);
+}
+
+static void InlineWolf(Painter& painter, Rect r) {
+  constexpr int kWolves = 25;
+  card::DrawGroup(painter, r.Center(), r.height * 1.15f, card::Group::Race, kWolves);
+}
+
 void RegisterInlinePictures() {
+  RegisterInlineSeals(std::make_integer_sequence<int, 10>());
+  engine::RegisterInlinePicture("loup", 1.25f, InlineWolf);
+  engine::RegisterInlinePicture("die", 1.1f, InlineDie<dice::Face::Rolling>);
   engine::RegisterInlinePicture("cash", 1.1f, Inline<DrawCoin>);
   engine::RegisterInlinePicture("vorn", 1.1f, Inline<DrawVorn>);
   engine::RegisterInlinePicture("key", 1.1f, Inline<DrawKey>);

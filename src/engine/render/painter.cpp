@@ -23,8 +23,9 @@ Painter::Painter(DrawList& list, float pixelsPerUnit)
     : toPixels{pixelsPerUnit, 0, 0, pixelsPerUnit, 0, 0}, _list(list), _pixelsPerUnit(pixelsPerUnit) {}
 
 bool Painter::AtRest() const {
-  auto same = [&](float scale) { return std::abs(scale - _pixelsPerUnit) < 1e-4f * _pixelsPerUnit; };
-  return toPixels.b == 0 && toPixels.c == 0 && same(toPixels.a) && same(toPixels.d);
+  auto near = [&](float value, float wanted) { return std::abs(value - wanted) < 1e-4f * _pixelsPerUnit; };
+  return near(toPixels.b, 0) && near(toPixels.c, 0) && near(toPixels.a, _pixelsPerUnit) &&
+         near(toPixels.d, _pixelsPerUnit);
 }
 
 static Vector2 Whole(Vector2 pixel) {

@@ -34,8 +34,9 @@ static bool IsOutside(const Painter& painter, Vector2 size) {
          bounds.bottom + overhang < painter.clip.top || bounds.top - overhang > painter.clip.bottom;
 }
 
-static void Paint(const SceneObject& object, Painter& painter, const Affine& parentToPixels) {
-  if (!object.IsShown()) return;
+static void Paint(const SceneObject& object, Painter& painter, const Affine& parentToPixels);
+
+static void PaintWithChildren(const SceneObject& object, Painter& painter, const Affine& parentToPixels) {
   Affine toPixels = parentToPixels * object.LocalToParent();
   Rect rect = object.LocalRect();
   Clip clip = painter.clip;
@@ -59,6 +60,20 @@ static void Paint(const SceneObject& object, Painter& painter, const Affine& par
   painter.clip = clip;
   painter.alpha = alpha;
   painter.grey = grey;
+}
+
+// What is scaled is usually on its way, and its letters and corners are stretched. A static object stays at
+// its scale, so they are drawn for that size.
+static void Paint(const SceneObject& object, Painter& painter, const Affine& parentToPixels) {
+  if (!object.IsShown()) return;
+  float scale = object.LocalScale().x;
+  if (!object.IsStatic() || scale == 1 || scale <= 0)
+    return PaintWithChildren(object, painter, parentToPixels);
+  Painter sharp(painter.List(), painter.PixelsPerUnit() * scale);
+  sharp.clip = painter.clip;
+  sharp.alpha = painter.alpha;
+  sharp.grey = painter.grey;
+  PaintWithChildren(object, sharp, parentToPixels);
 }
 
 void PaintScenes(DrawList& list, const View& view) {

@@ -22,7 +22,7 @@ void RoundImage::OnDraw(engine::Painter& painter, engine::Rect own) {
   auto piece = [&](Vector2 a, Vector2 b, float inner, float outer, engine::Color rim) {
     Vector2 corners[] = {a * inner, a * outer, b * outer, b * inner}, uv[4];
     for (int i = 0; i < 4; ++i) {
-      uv[i] = Vector2{0.5f, shown.y / 2} + corners[i] * shown / (2 * radius);
+      uv[i] = Vector2{0.5f, shown.y / 2 + (1 - shown.y) * _cutAbove} + corners[i] * shown / (2 * radius);
       corners[i] = corners[i] + own.Center();
     }
     engine::Color colors[] = {_color, rim, rim, _color};

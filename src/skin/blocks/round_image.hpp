@@ -8,6 +8,8 @@ namespace skin {
 // nothing.
 class RoundImage final : public engine::Image {
  public:
+  float _cutAbove = 0;  // set in the scene: the part of what a tall picture loses that it loses at the top
+
   RoundImage() { _takesTaps = false; }
   void OnDraw(engine::Painter& painter, engine::Rect own) override;
 };

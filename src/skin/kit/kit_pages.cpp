@@ -129,75 +129,6 @@ static void BuildBlocks(SceneObject* page) {
         {"", "Merci, belle partie"});
 }
 
-// ---- cards
-
-static void DrawBigCard(engine::Painter& painter, engine::Rect r, State) {
-  constexpr int kSeal = 3;
-  card::DrawBigPortrait(painter, r, 12, 0, kSeal);
-  card::DrawBigSheetAndFrame(painter, r, kSeal);
-  card::DrawLevel(painter, {58, 62}, 128, 3, kSeal);
-  card::DrawGroup(painter, {66, 186}, 80, card::Group::Guild, 1);
-  card::DrawGroup(painter, {66, 280}, 80, card::Group::Class, 0);
-  card::DrawGroup(painter, {66, 374}, 80, card::Group::Race, 2);
-  card::DrawItemSlot(painter, {566, 194}, 96, U'\U0001FA93', 4);
-  card::DrawItemSlot(painter, {566, 306}, 96, 0, 0);
-  card::DrawAttack(painter, {320, 533}, 100, 8, kSeal);
-  card::DrawExperience(painter, r, 5, 7, kSeal);
-}
-
-static void BigCard(Parent page) {
-  static constexpr const char* kSkills[][3] = {
-      {"<sprite name=ROUGE><sprite name=ROUGE><sprite name=ROUGE>", "Assaut", "+6"},
-      {"<sprite name=ROUGE><sprite name=BLEU>", "Garde haute", "3"},
-      {"<sprite name=JAUNE><sprite name=NOIR>", "Ruse", "+2"}};
-  Shape* card = Surface(page, {44, 196, 640, 896}, DrawBigCard);
-  Label(card, {130, 30, -90, 72}, {engine::Font::Black, 52, palette::kIvory}, {"", "Aldra"}, Align::Center);
-  float y = 591;
-  for (auto [dice, name, value] : kSkills) {
-    Label(card, {41, y, 190, 86}, {.size = 56}, {"", dice});
-    Label(card, {244, y, -120, 86}, type::Skill, {"", name});
-    Label(card, {244, y, -44, 86}, type::SkillValue, {"", value}, Align::Right);
-    y += 86;
-  }
-}
-
-static void DrawSmallCards(engine::Painter& painter, engine::Rect, State) {
-  card::DrawSmall(painter, {760, 196, 239, 335}, {105, 2, 0, 2, "Ondine", -1, true, true});
-  card::DrawSmall(painter, {760, 604, 239, 335}, {105, 2, 0, 2, "Ondine", -1, false, false});
-  card::DrawBack(painter, {794, 1092}, 108, 0, palette::Rgb(0x2F747A), palette::Rgb(0x123F47));
-  card::DrawSmall(painter, {914, 1018, 104, 146}, {51, 3, 7, 3, "", 4, true, false});
-}
-
-// Counted from the card without a seal.
-static engine::Rect PlaceOfSeal(int number) {
-  int row = number / 6;
-  return {(row ? 128 : 44) + float(number % 6) * 168, 1262 + float(row) * 300, 150, 210};
-}
-
-static void DrawSeals(engine::Painter& painter, engine::Rect, State) {
-  for (int number = 0; number < 11; ++number) {
-    engine::Rect r = PlaceOfSeal(number);
-    card::DrawSmall(painter, r, {number * 3 + 5, number % 3 + 1, number - 1, number * 5 + 1});
-    card::DrawSealIcon(painter, {r.x + 75, r.y + 178}, 46, number - 1);
-  }
-}
-
-static void BuildCards(SceneObject* page) {
-  BigCard(page);
-  Surface(page, {}, DrawSmallCards)->SetTakesTaps(false);
-  Caption(page, 880, 562, "dans le deck");
-  Caption(page, 880, 970, "non possédée");
-  Caption(page, 794, 1198, "dos");
-  Caption(page, 966, 1198, "banc");
-  Surface(page, {}, DrawSeals)->SetTakesTaps(false);
-  int number = 0;
-  for (const char* name : {"Aucun", "Simple", "Mythique", "Puanteur", "Force", "Dégâts", "Bouclier",
-                           "Résilience", "Esquive", "Épines", "Rage"}) {
-    engine::Rect r = PlaceOfSeal(number++);
-    Caption(page, r.Center().x, r.y + 242, name);
-  }
-}
-
 // ---- the rest
 
 static void Offer(Parent page, float x, const Words& title, const Words& price, char32_t currency) {
@@ -276,15 +207,7 @@ static void BuildQuestion(SceneObject* page) {
 
 // ---- all pages
 
-namespace {
-struct KitPage {
-  const char *path, *title;
-  void (*build)(SceneObject* page);
-};
-}  // namespace
-
 static constexpr KitPage kPages[] = {{"kit/blocks", "Éléments", BuildBlocks},
-                                     {"kit/cards", "Cartes et sceaux", BuildCards},
                                      {"kit/extras", "Gains, textes, symboles", BuildExtras},
                                      {"kit/sprites", "Images", kit::BuildSprites},
                                      {"kit/effects", "Coups et éclats", kit::BuildEffects},
@@ -293,27 +216,34 @@ static constexpr KitPage kPages[] = {{"kit/blocks", "Éléments", BuildBlocks},
                                      {"kit/controls", "Boutique et réglages", kit::BuildControls},
                                      {"kit/question", "Amis", BuildQuestion}};
 
-static void BuildPage(engine::SceneBuilder& scene, size_t number) {
+static void BuildPage(engine::SceneBuilder& scene, const KitPage& which, const char* next) {
   SceneObject* page = scene.Add("page");
   Surface(page, {}, look::FeltPage);
-  Button* back = TitleBar(page, {"", kPages[number].title});
-  back->_clicked.Add(back, [back, number] {
+  Button* back = TitleBar(page, {"", which.title});
+  back->_clicked.Add(back, [back, next] {
     engine::scenes::Unload(back->OwnScene());
-    engine::scenes::Load(kPages[(number + 1) % std::size(kPages)].path);
+    engine::scenes::Load(next);
   });
-  kPages[number].build(page);
+  which.build(page);
 }
 
-void RegisterKitPages() {
+static std::vector<KitPage> WithOwnPages(std::vector<KitPage> more) {
+  more.insert(more.begin(), std::begin(kPages), std::end(kPages));
+  return more;
+}
+
+void RegisterKitPages(const std::vector<KitPage>& more) {
   symbol::RegisterInlinePictures();
-  for (size_t number = 0; number < std::size(kPages); ++number)
-    engine::scenes::Register(kPages[number].path,
-                             [number](engine::SceneBuilder& scene) { BuildPage(scene, number); });
+  std::vector<KitPage> pages = WithOwnPages(more);
+  for (size_t i = 0; i < pages.size(); ++i)
+    engine::scenes::Register(pages[i].path,
+                             [page = pages[i], next = pages[(i + 1) % pages.size()].path](
+                                 engine::SceneBuilder& scene) { BuildPage(scene, page, next); });
 }
 
-std::vector<std::string> KitPages() {
+std::vector<std::string> KitPages(const std::vector<KitPage>& more) {
   std::vector<std::string> paths;
-  for (const KitPage& page : kPages) paths.push_back(page.path);
+  for (const KitPage& page : WithOwnPages(more)) paths.push_back(page.path);
   return paths;
 }
 

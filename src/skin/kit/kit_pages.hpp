@@ -2,11 +2,21 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class SceneObject;
+}
+
 namespace skin {
+
+struct KitPage {
+  const char *path, *title;
+  void (*build)(engine::SceneObject* page);
+};
 
 // Every part of the look side by side: where it is tried, compared and mended. The back button of each page
 // turns to the next one.
-void RegisterKitPages();
-std::vector<std::string> KitPages();  // the paths of their scenes: "kit/blocks", ...
+// Later rooms may bring more.
+void RegisterKitPages(const std::vector<KitPage>& more = {});
+std::vector<std::string> KitPages(const std::vector<KitPage>& more = {});  // their scenes: "kit/blocks", ...
 
 }  // namespace skin

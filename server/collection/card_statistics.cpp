@@ -1,0 +1,124 @@
+#include <algorithm>
+
+#include "engine/base/number_text.hpp"
+#include "server/collection/collection.hpp"
+#include "server/world/finished_match.hpp"
+#include "server/world/goods.hpp"
+
+// What a player's cards have done in ranked and survival matches, kept by their ids in the catalogue.
+namespace server {
+
+namespace {
+struct Trophy {
+  const char *counter, *goal;  // a key of the statistics, and the setting that it has to reach
+};
+}  // namespace
+
+static constexpr Trophy kTrophies[] = {{"nb_kills", "DEFAULT_VALUE_TROPHEE_NB_KILLS"},
+                                       {"max_degats", "DEFAULT_VALUE_TROPHEE_MAX_DEGATS"},
+                                       {"cumul_degats", "DEFAULT_VALUE_TROPHEE_CUMUL_DEGATS"}};
+static constexpr size_t kMostFoes = 3;
+
+static int32_t CountIn(const Value& table, const std::string& key) {
+  return int32_t(table[key].Number().value_or(0));
+}
+
+static const Value& TableIn(ValueTable& table, const std::string& key) {
+  if (!table[key].IsTable()) table.Set(key, Value::Table());
+  return table[key];
+}
+
+static void CountUp(const Value& table, const std::string& key, int32_t by) {
+  table.AsTable().Set(key, CountIn(table, key) + by);
+}
+
+static Value StatisticsOf(const ValueTable& player, int32_t cardId) {
+  return player["card_statistics"][std::to_string(cardId)];
+}
+
+static bool HasEarned(const World& world, const Value& statistics, const Trophy& trophy) {
+  return CountIn(statistics, trophy.counter) >= world.data["defines"][trophy.goal].AsInt();
+}
+
+bool HasAllTrophies(const World& world, const ValueTable& player, int32_t cardId) {
+  Value statistics = StatisticsOf(player, cardId);
+  return std::ranges::all_of(kTrophies, [&](auto& trophy) { return HasEarned(world, statistics, trophy); });
+}
+
+// ---- after a match
+
+// Gives the names of the trophies that it earns by that.
+static ValueList CountRound(const World& world, ValueTable& player, const FoughtCard& card) {
+  Value statistics = TableIn(TableIn(player, "card_statistics").AsTable(), std::to_string(card.cardId));
+  std::vector<const Trophy*> open;
+  for (const Trophy& trophy : kTrophies)
+    if (!HasEarned(world, statistics, trophy)) open.push_back(&trophy);
+
+  ValueTable& counters = statistics.AsTable();
+  CountUp(statistics, "nb_kills", card.HasWon());
+  CountUp(statistics, "cumul_degats", card.damageDealt);
+  counters.Set("max_degats", std::max(CountIn(statistics, "max_degats"), card.damageDealt));
+  if (card.HasWon() || card.HasLost())
+    CountUp(TableIn(counters, card.HasWon() ? "beaten" : "beaten_by"), std::to_string(card.foeCardId), 1);
+
+  ValueList earned;
+  for (const Trophy* trophy : open)
+    if (HasEarned(world, statistics, *trophy)) earned.emplace_back(trophy->counter);
+  return earned;
+}
+
+static void CountMatch(MatchEnd& end) {
+  if (end.match.mode != "pve" && end.match.mode != "survival") return;
+  ValueTable trophies;
+  for (const FoughtCard& card : end.own.deck) {
+    if (!card.round) continue;
+    ValueList earned = CountRound(end.world, end.player, card);
+    end.player.Set("nbTrophee", end.player["nbTrophee"].AsInt() + int32_t(earned.size()));
+    if (!earned.empty()) trophies.Set(std::to_string(card.cardId), earned);
+  }
+  end.own.reply.Set("trophee_cards", trophies);
+}
+
+// ---- calls
+
+static ValueList MostOften(const Value& foes) {
+  std::vector<std::pair<int32_t, int32_t>> ranked;  // the most rounds first, then the lowest id
+  if (foes.IsTable())
+    for (auto& [id, rounds] : foes.AsTable())
+      ranked.emplace_back(-rounds.AsInt(), *engine::ParseInt(id.AsText()));
+  std::ranges::sort(ranked);
+  ValueList ids;
+  for (size_t i = 0; i < std::min(ranked.size(), kMostFoes); ++i) ids.emplace_back(ranked[i].second);
+  return ids;
+}
+
+// Asked with the id of his copy, or of the card when he has none.
+static ValueTable Statistics(GatewayCall& call) {
+  int32_t id = call.parameters[0].AsInt();
+  const ValueTable* copy = OwnedCopy(*call.player, id);
+  Value statistics = StatisticsOf(*call.player, copy ? (*copy)["id_carte"].AsInt() : id);
+  ValueTable told{{"id_collection", id},
+                  {"ids_max_loose", MostOften(statistics["beaten_by"])},
+                  {"ids_max_win", MostOften(statistics["beaten"])},
+                  {"has_unlock_mythique", copy && HasUnlockedMythical(*copy)}};
+  for (const Trophy& trophy : kTrophies) {
+    told.Set(trophy.counter, CountIn(statistics, trophy.counter));
+    told.Set(std::string("has_trophee_") + trophy.counter, HasEarned(call.world, statistics, trophy));
+  }
+  return Success({{"stats", told}});
+}
+
+static ValueTable Nemesis(GatewayCall& call) {
+  const ValueTable* player = call.world.players.OfId(engine::ParseInt(call.Text(0)).value_or(0));
+  int32_t cardId = engine::ParseInt(call.Text(1)).value_or(0);
+  ValueList foes = player ? MostOften(StatisticsOf(*player, cardId)["beaten_by"]) : ValueList();
+  return Success({{"ids_max_loose", foes.empty() ? Value(false) : Value(foes)}});
+}
+
+void AddCardStatistics(Features& features) {
+  features.matchEnded.push_back(CountMatch);
+  features.calls.Add("Collection_getStatistique", Statistics);
+  features.calls.Add("Collection_getNemesisCards", Nemesis);
+}
+
+}  // namespace server

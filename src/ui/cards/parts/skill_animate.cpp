@@ -1,0 +1,106 @@
+#include "ui/cards/parts/skill_animate.hpp"
+
+#include "skin/palette.hpp"
+#include "ui/animation/ease.hpp"
+#include "ui/animation/kinds/animate_color.hpp"
+#include "ui/animation/kinds/animate_text.hpp"
+#include "ui/animation/kinds/animate_transform.hpp"
+#include "ui/cards/parts/card_layers.hpp"
+
+namespace zolvek::ui::card {
+
+using engine::Rgb;
+
+static constexpr engine::Color kSuccess = Rgb(0x3F9434), kMiss = Rgb(0x8A7F72), kMissFlash = Rgb(0xDB3A2E);
+static constexpr engine::Color kSuccessFlashes[] = {Rgb(0xC8F560), Rgb(0xFFD764), Rgb(0xFF9A3D),
+                                                    Rgb(0xFF5A3C), Rgb(0xC070FF)};
+
+void SkillAnimate::Animate(SkillAnimateState skillState) {
+  if (skillState == SkillAnimateState::NOTHING) return Close();
+  _skillState = skillState;
+  bool isSuccess = skillState == SkillAnimateState::SUCCESS;
+  _result->SetActive(true);
+  _stamp->Owner()->SetActive(true);
+  _successText->Owner()->SetActive(isSuccess);
+  _missText->Owner()->SetActive(!isSuccess);
+  _skillAnimationFont->SetActive(isSuccess && _successCount > 0);
+  isSuccess ? ShowSuccess() : ShowMiss();
+  _pop->Animate();
+}
+
+void SkillAnimate::ShowSuccess() {
+  Paint(kSuccessFlashes[std::min(size_t(_successCount), std::size(kSuccessFlashes) - 1)], kSuccess);
+  _x1Text->SetText("x" + std::to_string(++_successCount));
+  _successAnimateText->Animate();
+  _successCountAnimateText->Animate();
+}
+
+void SkillAnimate::ShowMiss() {
+  Paint(kMissFlash, kMiss);
+  _successCount = 0;
+  _missAnimateText->Animate();
+}
+
+void SkillAnimate::Paint(engine::Color from, engine::Color to) {
+  _stamp->SetColor(to);
+  _movingColorAnimate->SetupValues(from, to);
+  _movingColorAnimate->Animate();
+}
+
+void SkillAnimate::Close() {
+  _skillState = SkillAnimateState::NOTHING;
+  _successCount = 0;
+  for (auto& letters : {_successAnimateText, _successCountAnimateText, _missAnimateText})
+    letters->ResetAnimation(false);
+  _result->SetActive(false);
+  _stamp->Owner()->SetActive(false);
+}
+
+static animate::AnimateBase* Trembling(engine::Text* text) {
+  auto* letters = engine::Add<animate::AnimateTextLetter>(text);
+  letters->_text = text;
+  letters->_timeAnimation = 0.3f;
+  letters->_timeBetween2Frame = 0;
+  return letters;
+}
+
+static engine::Text* StampWords(Parent stamp, const skin::Words& words) {
+  engine::Text* text = skin::Label(stamp, {10, 0, -10, 0}, {engine::Font::BlackItalic, 28, palette::kWhite},
+                                   words, engine::Align::Center);
+  text->SetSmallest(0.6f);
+  return text;
+}
+
+SkillAnimate* AddSkillAnimate(Parent line, float height) {
+  auto* view = engine::Add<SkillAnimate>(line);
+  float width = line.object->Size().x;
+  engine::Image* wash = Layer(line, {-12, 5, width + 24, height - 8}, sprites::SkillWash());
+  view->_result = wash->Owner();
+  view->_result->SetAsFirstSibling();
+  view->_movingColorAnimate = engine::Add<animate::AnimateImageColor>(wash);
+  view->_movingColorAnimate->_image = wash;
+  view->_movingColorAnimate->_goBackToInitialPositionAtEnd = false;
+
+  view->_stamp = Layer(line, Around(width - 132, height / 2, 128, 46), sprites::Stamp());
+  engine::SceneObject* stamp = view->_stamp->Owner();
+  view->_successText = StampWords(stamp, {"_SKILL_SUCCESS", "Réussi"});
+  view->_missText = StampWords(stamp, {"_SKILL_MISS", "Raté"});
+  view->_skillAnimationFont = Layer(stamp, Around(126, 0, 50), sprites::ItemLevel(0))->Owner();
+  view->_x1Text = Figure(view->_skillAnimationFont.get(), {4, 0, -4, 0}, 26);
+  view->_successAnimateText = Trembling(view->_successText.get());
+  view->_missAnimateText = Trembling(view->_missText.get());
+  view->_successCountAnimateText = Trembling(view->_x1Text.get());
+
+  auto* pop = stamp->Add<animate::scale::AnimateScale>();
+  pop->_toAnimate = stamp;
+  pop->_minScale = {1.7f, 1.7f, 1};
+  pop->_maxScale = {1, 1, 1};
+  pop->_timeAnimation = 0.2f;
+  pop->_ease = ease::Overshoot();
+  pop->_goBackToInitialPositionAtEnd = false;
+  view->_pop = pop;
+  view->Close();
+  return view;
+}
+
+}  // namespace zolvek::ui::card

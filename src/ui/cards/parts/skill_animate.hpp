@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/base/color.hpp"
+#include "engine/ui/build.hpp"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace zolvek::extension::runtime::ui::animate {
+class AnimateBase;
+class AnimateImageColor;
+}  // namespace zolvek::extension::runtime::ui::animate
+
+namespace zolvek::ui::card {
+
+namespace animate = extension::runtime::ui::animate;
+
+// How a skill did in a fight: its line takes a colour and a stamp, which counts from the second success on.
+class SkillAnimate : public engine::Component {
+ public:
+  enum class SkillAnimateState { NOTHING = 0, SUCCESS = 1, MISS = 2 };
+
+  // set in the template
+  engine::Ref<engine::SceneObject> _result, _skillAnimationFont;  // all of it; what the count stands on
+  engine::Ref<engine::Image> _stamp;
+  engine::Ref<engine::Text> _x1Text, _successText, _missText;
+  engine::Ref<animate::AnimateBase> _successAnimateText, _successCountAnimateText, _missAnimateText, _pop;
+  engine::Ref<animate::AnimateImageColor> _movingColorAnimate;
+
+  void Animate(SkillAnimateState skillState);
+  void Close();
+  SkillAnimateState State() const { return _skillState; }
+  int32_t SuccessCount() const { return _successCount; }
+
+ private:
+  void ShowSuccess();
+  void ShowMiss();
+  void Paint(engine::Color from, engine::Color to);
+
+  SkillAnimateState _skillState = SkillAnimateState::NOTHING;
+  int32_t _successCount = 0;
+};
+
+// Behind the texts of a line of that height; its stamp lies in front of them.
+SkillAnimate* AddSkillAnimate(engine::Parent line, float height);
+
+}  // namespace zolvek::ui::card

@@ -1,0 +1,247 @@
+#include "ui/cards/views/full_cards.hpp"
+
+#include "engine/ui/button.hpp"
+#include "engine/ui/canvas_group.hpp"
+#include "engine/ui/fitters.hpp"
+#include "engine/ui/layout_group.hpp"
+#include "engine/ui/mask.hpp"
+#include "skin/palette.hpp"
+#include "ui/animation/ease.hpp"
+#include "ui/animation/effects.hpp"
+#include "ui/animation/kinds/animate_alpha.hpp"
+#include "ui/animation/kinds/animate_in_out.hpp"
+#include "ui/animation/kinds/animate_transform.hpp"
+#include "ui/animation/kinds/animate_translate_ui.hpp"
+#include "ui/cards/buffs/buff_list.hpp"
+#include "ui/cards/items/item_list.hpp"
+#include "ui/cards/parts/acquired_panel.hpp"
+#include "ui/cards/parts/card_picture.hpp"
+#include "ui/cards/parts/card_xp_container.hpp"
+#include "ui/cards/parts/fight_amount.hpp"
+#include "ui/cards/parts/skill_content.hpp"
+
+namespace zolvek::ui::card {
+
+using engine::Font;
+using engine::Group;
+using engine::SceneObject;
+
+static constexpr int kSkillLines = 3;
+
+// ---- what both forms have
+
+static engine::Graphic* OnTap(SceneObject* object, CardVisual* card, std::function<void()> action) {
+  auto* catcher = object->Add<engine::Graphic>();
+  object->Add<engine::Button>()->_clicked.Add(card, std::move(action));
+  return catcher;
+}
+
+static void StandsApart(Parent child) {
+  engine::Add<engine::LayoutElement>(child)->SetIgnored(true);
+}
+
+namespace {
+struct PaperLook {
+  Place place;
+  sprites::Picture sprite;
+  engine::Padding padding;  // around the lines
+  float lineHeight;
+  bool hasTitle;
+};
+}  // namespace
+
+static CardVisual::SkillLines MakeSkillLines(SceneObject* parent, const PaperLook& look, bool isBig) {
+  parent->Add<engine::VerticalLayout>()->SetPadding(look.padding);
+  float width = look.place.w - look.padding.left - look.padding.right;
+  CardVisual::SkillLines lines;
+  for (int i = 0; i < kSkillLines; ++i)
+    lines.emplace_back(MakeSkillLine(parent, {width, look.lineHeight, i > 0 || look.hasTitle, isBig}));
+  return lines;
+}
+
+// The skills, and in their place the acquired panel.
+static SceneObject* MakePaper(CardVisual* card, Parent parent, const PaperLook& look) {
+  SceneObject* paper = Layer(parent, look.place, look.sprite)->Owner();
+  SceneObject* footer = Group(paper, {}, "skills");
+  card->_footer = footer;
+  card->_skillContents = MakeSkillLines(footer, look, false);
+  card->_bigDescriptionButtonToActiveOrNot =
+      OnTap(footer, card, [card] { card->ToggleBigDescription(true); });
+  auto [left, top, right, bottom] = look.padding;
+  card->_acquiredPanel = MakeAcquiredPanel(paper, {left, top + 8, -right, -bottom});
+  OnTap(card->_acquiredPanel->Owner(), card, [card] { card->HideAcquiredSeal(); });
+  return paper;
+}
+
+// The same paper over it, growing upward with what the skills have to say.
+static SceneObject* MakeBigDescription(CardVisual* card, Parent parent, const PaperLook& look) {
+  Place place = look.place;
+  place.keep = engine::Bottom;
+  SceneObject* paper = Layer(parent, place, look.sprite)->Owner();
+  paper->SetName("big description");
+  card->_bigDescription = paper;
+  card->_descriptionSkillContents = MakeSkillLines(paper, look, true);
+  paper->Add<engine::ContentSizeFitter>();
+  OnTap(paper, card, [card] { card->ToggleBigDescription(false); });
+  paper->SetActive(false);
+  return paper;
+}
+
+static void AddEffects(CardVisual* card, SceneObject* face) {
+  engine::Vector2 size = face->Size();
+  auto square = [&](float x, float y, float side) {
+    return Group(face, Around(size.x * x, size.y * y, size.x * side));
+  };
+  card->_buffEffect = face->Add<BuffEffect>();
+  card->_buffEffect->_parentFxBuff = square(0.5f, 0.45f, 1);
+  card->_buffList->_buffEffect = card->_buffEffect;
+  card->_acquiredSealAnimate = animate::BuildFrames(face, sprites::SealBurst());
+  card->_attackSwordParentLeftPosition = square(0.42f, 0.48f, 1.2f);
+  card->_attackSwordParentRightPosition = square(0.58f, 0.48f, 1.2f);
+  card->_attackFistRightPosition = square(0.55f, 0.45f, 0.8f);
+  card->_attackAmountParentPosition = square(0.5f, 0.42f, 1);
+  card->_genericBuffOnCardParent = square(0.5f, 0.22f, 1);
+}
+
+// The face takes the blows; the body, with all that belongs to the card, leaves.
+static void AddMotions(CardVisual* card, SceneObject* body, SceneObject* face) {
+  auto* bounce = face->Add<animate::scale::AnimateScaleUIInOut>();
+  bounce->_toAnimate = face;
+  bounce->_finalMaxScale = {1.08f, 1.08f, 1};
+  bounce->_timeAnimationIn = 0.1f;
+  bounce->_timeAnimationOut = 0.18f;
+  card->_bounceAnimation = bounce;
+
+  card->_getHitAnimatiion = face->Add<animate::translate::AnimateTranslateUI>();
+  card->_getHitAnimatiion->_toAnimate = face;
+  card->_getHitAnimatiion->_timeAnimation = 0.16f;
+  card->_getHitAnimatiion->_ease = ease::ThereAndBack();
+
+  auto* shrink = body->Add<animate::scale::AnimateScale>();
+  shrink->_toAnimate = body;
+  shrink->_maxScale = {0, 0, 1};
+  auto* rise = body->Add<animate::translate::AnimateTranslateUI>();
+  rise->_toAnimate = body;
+  rise->_finalTranslate = {0, body->Size().y};
+  shrink->_goBackToInitialPositionAtEnd = rise->_goBackToInitialPositionAtEnd = false;
+  card->_shrinkDownAnimation = shrink;
+  card->_translateToTopAnimation = rise;
+}
+
+static SceneObject* MakeFace(CardVisual* card, SceneObject* body) {
+  SceneObject* face = Group(body, {}, "face");
+  OnTap(face, card, [card] { card->ClicOnCard(); });
+  AddMotions(card, body, face);
+  return face;
+}
+
+// ---- the big card
+
+// On the upper edge of the paper.
+static FightAmount* MakeBigAttack(Parent parent, float x, float y, SealLayers& layers) {
+  FightAmount* attack = MakeFightAmount(parent, Around(x, y, 208, 110), layers);
+  attack->_extraDice = MakeExtraDice(attack, {222, 62, 160, 52});
+  attack->_extraDice->SetColor(palette::kInk);
+  attack->_extraDice->SetEdge({}, 0);
+  return attack;
+}
+
+CardVisual* MakeBigCard(Parent parent, const Place& place) {
+  const PaperLook look{{15, 533, 610, 348}, sprites::CardPaper(), {29, 58, 29, 32}, 86, false};
+  auto* card = engine::Make<CardVisualWithXp>(parent, place, "card");
+  SealLayers& layers = card->_sealLayers;
+  SceneObject* face = MakeFace(card, AddCardBody(card, {640, 896}));
+
+  layers.Add(face, {}, sprites::BigGround);
+  card->_picture = MakeCardPicture(engine::Make<engine::Mask>(face, {15, 15, 610, 520}), {0, -104, 610, 854});
+  Layer(face, {15, 15, 610, 150}, sprites::Shade(true));
+  for (size_t type = 0; type < card->_agregatIcons.size(); ++type)
+    card->_agregatIcons[type] = Layer(face, Around(72, 186 + 94 * float(type), 80));
+  card->_buffList = MakeBuffList(face, {130, 148, 76, 340});
+  card->_itemList = MakeItemList(face, {512, 146, 96, 340});
+
+  MakePaper(card, face, look);
+  card->_fightAmount = MakeBigAttack(face, 320, 533, layers);
+  card->_descriptionFightAmount = MakeBigAttack(MakeBigDescription(card, face, look), 305, 0, layers);
+  StandsApart(card->_descriptionFightAmount.get());
+
+  layers.Add(face, {}, sprites::BigFrame);
+  card->_level = layers.AddLevel(face, Around(58, 62, 138));
+  card->_cardName = {CardName(face, {130, 30, -130, 72}, Font::Black, 52)};
+  card->_cardName[0]->SetSmallest(0.62f);
+  Place experience = Around(320, 890, 56);
+  experience.keep = engine::Center;
+  card->_xpContainer = MakeCardXp(face, experience, layers);
+  AddEffects(card, face);
+  return card;
+}
+
+// ---- the card of a fight
+
+static constexpr float kFightWidth = 300, kSheetWidth = 684, kSheetGap = 32;
+
+static Place PlaceOfSheet(FightCardVisual::Sheet side) {
+  float x = side == FightCardVisual::Sheet::Left ? -kSheetGap - kSheetWidth : kFightWidth + kSheetGap;
+  return {x, 14, kSheetWidth, 366};
+}
+
+void FightCardVisual::ShowSheet(Sheet side) {
+  bool isShown = side != Sheet::None;
+  SetPlace(_sheet->Owner(), PlaceOfSheet(side));
+  _sheet->Owner()->SetActive(isShown);
+  _nameOnCard->SetActive(!isShown);
+  _icons->SetTakesTaps(isShown);
+  if (std::exchange(_side, side) != side && isShown) _sheetFade->Animate();
+}
+
+static engine::Text* SheetTitle(SceneObject* paper) {
+  return skin::Label(paper, {34, 14, 430, 72}, {Font::Black, 42, palette::kInk});
+}
+
+static void MakeSheet(FightCardVisual* card, SceneObject* body) {
+  const PaperLook look{{0, 0, kSheetWidth, 366}, sprites::SkillSheet(), {34, 92, 34, 16}, 86, true};
+  card->_sheet =
+      engine::Make<engine::CanvasGroup>(body, PlaceOfSheet(FightCardVisual::Sheet::Right), "sheet");
+  auto* fade = engine::Add<animate::alpha::AnimateAlpha>(card->_sheet.get());
+  fade->_toAnimate = card->_sheet;
+  fade->_initialAlpha = 0;
+  fade->_finalAlpha = 1;
+  fade->_timeAnimation = 0.2f;
+  fade->_goBackToInitialPositionAtEnd = false;
+  card->_sheetFade = fade;
+
+  SceneObject* paper = MakePaper(card, card->_sheet.get(), look);
+  card->_cardName.emplace_back(SheetTitle(paper));
+  for (size_t type = 0; type < card->_agregatIcons.size(); ++type)
+    card->_agregatIcons[type] = Layer(paper, Around(498 + 62 * float(type), 50, 54));
+  card->_cardName.emplace_back(SheetTitle(MakeBigDescription(card, card->_sheet.get(), look)));
+  StandsApart(card->_cardName.back().get());
+}
+
+FightCardVisual* MakeFightCard(Parent parent, const Place& place) {
+  auto* card = engine::Make<FightCardVisual>(parent, place, "card");
+  SealLayers& layers = card->_sealLayers;
+  SceneObject* body = AddCardBody(card, {kFightWidth, 420});
+  MakeSheet(card, body);
+  SceneObject* face = MakeFace(card, body);
+
+  layers.Add(face, {}, sprites::SmallGround);
+  card->_picture = MakeCardPicture(face, {9, 9, -9, -9});
+  Layer(face, {9, 270, -9, -9}, sprites::Shade(false));
+  layers.Add(face, {}, sprites::SmallFrame);
+  card->_level = layers.AddLevel(face, Around(38, 41, 84));
+  card->_cardName.emplace_back(CardName(face, {18, 314, -18, 52}, Font::Heavy, 40));
+  card->_cardName.back()->SetSmallest(0.75f);
+  card->_nameOnCard = card->_cardName.back()->Owner();
+
+  card->_icons = engine::Make<engine::CanvasGroup>(face);
+  card->_buffList = MakeBuffList(card->_icons.get(), {6, 98, 60, 250});
+  card->_itemList = MakeItemList(card->_icons.get(), {222, 84, 60, 230});
+  card->_fightAmount = MakeFightAmount(face, Around(150, 410, 164, 86), layers);
+  card->_fightAmount->_extraDice = MakeExtraDice(face, {160, 22, 120, 48});
+  AddEffects(card, face);
+  card->ShowSheet(FightCardVisual::Sheet::None);
+  return card;
+}
+
+}  // namespace zolvek::ui::card

@@ -1,0 +1,32 @@
+#pragma once
+#include "ui/cards/views/card_visual.hpp"
+
+namespace engine {
+class CanvasGroup;
+}
+
+// The two forms of a whole card. Both are 1.4 times as high as wide, and sharp at any size.
+namespace zolvek::ui::card {
+
+// Its skills stand on paper under its picture. Drawn for a width of 640; readable from 440 on.
+CardVisual* MakeBigCard(Parent parent, const Place& place = {});
+
+// All picture; its skills stand on a sheet beside it. At a width of 300 that is 684 x 366, and 32 away.
+class FightCardVisual : public CardVisual {
+ public:
+  enum class Sheet { None, Left, Right };
+
+  // set in the template
+  engine::Ref<engine::CanvasGroup> _sheet, _icons;
+  engine::Ref<animate::AnimateBase> _sheetFade;
+  Object _nameOnCard;
+
+  // Without its sheet it shows its name, and every tap is one on the card.
+  void ShowSheet(Sheet side);
+
+ private:
+  Sheet _side = Sheet::None;
+};
+FightCardVisual* MakeFightCard(Parent parent, const Place& place = {});
+
+}  // namespace zolvek::ui::card

@@ -17,14 +17,14 @@ static ValueTable Welcome(GatewayCall& call, ValueTable& player, const char* net
 }
 
 // The guest's own account, made at the first log-in.
-static ValueTable& Guest(GatewayCall& call, const std::string& token) {
+static ValueTable& GuestAccount(GatewayCall& call, const std::string& token) {
   if (ValueTable* known = call.world.players.Find("uuid", token)) return *known;
   return call.world.players.Add({{"uuid", token.empty() ? engine::NewGuid() : token}});
 }
 
 static ValueTable Autologin(GatewayCall& call) {
   if (call.Text(0).empty()) return Refusal(call, "_LOGIN_REFUSED");
-  return Welcome(call, Guest(call, call.Text(0)), "mobile");
+  return Welcome(call, GuestAccount(call, call.Text(0)), "mobile");
 }
 
 static void RenewPasswordToken(ValueTable& player) {
@@ -55,8 +55,8 @@ static ValueTable LoginFromOutside(GatewayCall& call, const char* network, const
   if (id.empty()) return Refusal(call, "_LOGIN_REFUSED");
   ValueTable* player = call.world.players.Find(network, id);
   if (!player) {
-    player = &Guest(call, guestToken);
-    if (player->Has(network)) player = &Guest(call, "");
+    player = &GuestAccount(call, guestToken);
+    if (player->Has(network)) player = &GuestAccount(call, "");
     player->Set(network, id);
   }
   return Welcome(call, *player, network);
@@ -80,7 +80,7 @@ static ValueTable FacebookLogin(GatewayCall& call) {
 static ValueTable Register(GatewayCall& call) {
   if (const char* refusal = call.world.players.RefusalOfNickname(call.Text(0))) return Refusal(call, refusal);
   if (call.Text(1).size() < kShortestPassword) return Refusal(call, "_REGISTER_PASSWORD_SHORT");
-  ValueTable& player = Guest(call, "");
+  ValueTable& player = GuestAccount(call, "");
   player.Set("pseudo", call.Text(0));
   SetPassword(call.world, player, call.Text(1));
   player.Set("mail", call.Text(2));

@@ -1,7 +1,11 @@
-#include "server/world/feature.hpp"
+#include "server/friends/friends.hpp"
 
 namespace server {
 
-void AddFriends(Features&) {}
+void AddFriends(Features& features) {
+  AddRelations(features);
+  AddFriendChallenges(features);
+  AddMail(features);
+}
 
 }  // namespace server

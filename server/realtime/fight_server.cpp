@@ -12,23 +12,23 @@ static std::string LogIn(Guest& guest, const Value& request) {
   return {};
 }
 
-static void Answer(World& world, Guest& guest, const std::string& command, const Value& request) {
+static void AnswerFighter(World& world, Guest& guest, const std::string& command, const Value& request) {
   FightCall call{world, guest, request["parameters"]};
   if (auto* answer = AllFeatures().fightCommands.Find(command)) (*answer)(call);
 }
 
-static void Miss(World& world, Guest& guest) {
+static void MissFighter(World& world, Guest& guest) {
   for (auto* listener : AllFeatures().fightLeft) listener(world, guest);
 }
 
-static RoomServer::Rules RulesIn(World& world) {
+static RoomServer::Rules FightRules(World& world) {
   return {.logIn = LogIn,
-          .command = std::bind_front(Answer, std::ref(world)),
-          .left = std::bind_front(Miss, std::ref(world))};
+          .command = std::bind_front(AnswerFighter, std::ref(world)),
+          .left = std::bind_front(MissFighter, std::ref(world))};
 }
 
 FightServer::FightServer(World& world, Faults& faults, int port)
-    : RoomServer("fight", port, world, faults, RulesIn(world)) {
+    : RoomServer("fight", port, world, faults, FightRules(world)) {
   std::lock_guard lock(world.mutex);
   Room(RQ_RP::ZONE_LOBBY, "default", Door::Open);
 }

@@ -30,13 +30,13 @@ static void Miss(World& world, Guest& guest) {
   for (auto* listener : AllFeatures().socialLeft) listener(world, guest);
 }
 
-static RoomServer::Rules RulesIn(World& world) {
+static RoomServer::Rules SocialRules(World& world) {
   auto here = [&world](auto* rule) { return std::bind_front(rule, std::ref(world)); };
   return {here(LogIn), here(Welcome), here(Answer), here(Miss)};
 }
 
 SocialServer::SocialServer(World& world, Faults& faults, int port)
-    : RoomServer("social", port, world, faults, RulesIn(world)) {}
+    : RoomServer("social", port, world, faults, SocialRules(world)) {}
 
 static ValueTable Reply(const char* command, ValueTable parameters) {
   return {{"cmd", command}, {"params", std::move(parameters)}};

@@ -1,5 +1,7 @@
 #include "login/game_data_loader.hpp"
 
+#include "contracts/friends/i_friend_defy_system.hpp"
+#include "contracts/friends/i_friend_system.hpp"
 #include "contracts/tutorial/i_tutorial_starter.hpp"
 #include "data/contents/data_retrieval_operations.hpp"
 #include "data/contents/records/clan_data.hpp"
@@ -8,11 +10,10 @@
 #include "login/background.hpp"
 #include "networking/gateway/gateway_alive_ping_service.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
+#include "networking/http/polled_page.hpp"
 #include "networking/realtime/get_game_server_informations_request.hpp"
 #include "networking/realtime/i_sfs2x_service.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
-#include "social/friends/friend_defy_system.hpp"
-#include "social/friends/i_friend_system.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/device_utils.hpp"
 #include "system/config/game_profile_setup.hpp"
@@ -161,12 +162,11 @@ static int PollingPeriod(const Data::IRemoteVariableService& variables, std::str
 
 void GameDataLoader::SetupFriendAccess() {
   auto friends = registry::Get<Social::Friends::IFriendSystem>();
-  auto challenges = registry::Get<Social::Friends::FriendDefySystem>();
-  friends->SetPollingRate(PollingPeriod(*_remoteVariables, "TICK_AMIS_V2_PERIODE"));
-  challenges->pollingRate = PollingPeriod(*_remoteVariables, "TICK_DEFIS_V2_PERIODE");
+  auto challenges = registry::Get<Social::Friends::IFriendDefySystem>();
+  friends->Page().Rate = PollingPeriod(*_remoteVariables, "TICK_AMIS_V2_PERIODE");
+  challenges->Page().Rate = PollingPeriod(*_remoteVariables, "TICK_DEFIS_V2_PERIODE");
   friends->Initialize();
-  friends->SetPolling(true);
-  challenges->polling = true;
+  friends->Page().Polling = challenges->Page().Polling = true;
 }
 
 void GameDataLoader::SetupTutorialAccess() {

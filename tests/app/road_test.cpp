@@ -30,8 +30,8 @@ TEST(Road, ANewPlayerTapsOnceAndNamesHisHero) {
   EXPECT_TRUE(shown.IsTrue());
 
   Calls calls = client.server->Calls();
-  for (const char* beside :
-       {"Notification_getLocalNotifications", "Collection_getCadresDisponible", "Game_tick"})
+  for (const char* beside : {"Notification_getLocalNotifications", "Collection_getCadresDisponible",
+                             "Game_tick", "/tick_amis_v2.php", "PlayerMessages_getMessages"})
     EXPECT_EQ(std::erase(calls, beside), 1u) << beside;
   EXPECT_EQ(calls, (Calls{"LoginGateway_autologin", "Load_get_datas", "/config_corvo.xml",
                           "DataLoader_getAllData", "Load_on_load_welcome", "DataLoader_getAllData"}));

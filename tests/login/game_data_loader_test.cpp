@@ -1,9 +1,10 @@
 #include "login/game_data_loader.hpp"
 
+#include "contracts/friends/i_friend_defy_system.hpp"
+#include "contracts/friends/i_friend_system.hpp"
+#include "networking/http/polled_page.hpp"
 #include "networking/realtime/i_sfs2x_service.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
-#include "social/friends/friend_defy_system.hpp"
-#include "social/friends/friend_system.hpp"
 #include "support/whole_client.hpp"
 #include "system/images/image_manager.hpp"
 #include "system/registry/registry.hpp"
@@ -49,10 +50,10 @@ TEST_F(GameData, SettingsThatAreMissingOrUnreadableDoNotStopIt) {
   Define("TICK_AMIS_V2_PERIODE", "often");
   Define("TICK_DEFIS_V2_PERIODE", {});
   ASSERT_TRUE(GoToMenu());
-  auto& friends = dynamic_cast<Social::Friends::FriendSystem&>(*Get<Social::Friends::IFriendSystem>());
-  EXPECT_EQ(friends.PollingRate(), 5);
-  EXPECT_TRUE(friends.Polling());
-  EXPECT_EQ(Get<Social::Friends::FriendDefySystem>()->pollingRate, 0);
+  auto& friends = Get<Social::Friends::IFriendSystem>()->Page();
+  EXPECT_EQ(friends.Rate, 5);
+  EXPECT_TRUE(friends.Polling);
+  EXPECT_EQ(Get<Social::Friends::IFriendDefySystem>()->Page().Rate, 0);
   EXPECT_EQ(Get<Networking::sfs2x::ISfs2XService>()->Host, "");
 }
 

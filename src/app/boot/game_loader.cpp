@@ -1,5 +1,8 @@
 #include "app/boot/game_loader.hpp"
 
+#include "contracts/friends/i_friend_defy_system.hpp"
+#include "contracts/friends/i_friend_system.hpp"
+#include "contracts/friends/i_mailbox_service.hpp"
 #include "data/notifications/i_notification_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
@@ -8,10 +11,8 @@
 #include "networking/gateway/log_requests.hpp"
 #include "networking/gateway/maintenance_service.hpp"
 #include "networking/http/cookie_manager.hpp"
+#include "networking/http/polled_page.hpp"
 #include "shop/content_pack_service.hpp"
-#include "social/friends/friend_defy_system.hpp"
-#include "social/friends/i_friend_system.hpp"
-#include "social/friends/mailbox_service.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/device_utils.hpp"
 #include "system/config/game_profile_setup.hpp"
@@ -84,14 +85,13 @@ void GameLoader::SetUpServices() {
   const std::string &root = site.url_root, &version = site.devVersionID;
   std::string device = DeviceUtils::ComputeDeviceType();
 
-  auto friends = Get<Social::Friends::IFriendSystem>();
-  friends->SetPollingUrl(root + "tick_amis_v2.php");
-  friends->SetVersion(version);
-  friends->SetDevice(device);
-  auto challenges = Get<Social::Friends::FriendDefySystem>();
-  challenges->PollingUrl = root + "tick_defis_v2.php";
-  challenges->Version = version;
-  challenges->Device = device;
+  auto point = [&](Networking::Http::PolledPageBase& page, const char* file) {
+    page.Url = root + file;
+    page.Version = version;
+    page.Device = device;
+  };
+  point(Get<Social::Friends::IFriendSystem>()->Page(), "tick_amis_v2.php");
+  point(Get<Social::Friends::IFriendDefySystem>()->Page(), "tick_defis_v2.php");
   auto texts = Get<Texts::IClientTextService>();
   texts->SetUrl(root + "i18n/toXML.php");
   texts->SetVersion(version);

@@ -1,11 +1,33 @@
 #include "social/friends/mailbox_service.hpp"
 
-#include "system/registry/registry.hpp"
+#include <algorithm>
+
+#include "networking/operation/waitable_operation.hpp"
+#include "social/friends/mail_requests.hpp"
 
 namespace AshvarKradel::mailbox {
 
-void MailboxService::OnInitialize() {
-  zolvek::system::Register<IMailboxService>(this);
+int MailboxService::GetUnreadMessageCount() const {
+  return int(std::ranges::count(_mails, false, &Mail::IsRead));
+}
+
+void MailboxService::RefreshMails() {
+  auto request = std::make_shared<MailboxRefreshRequest>();
+  StartRoutine(operation::SendThen(Gateway(), request, [this, request] {
+    if (!request->Response().Success) return;
+    _mails = request->Response().Data->Mails;
+    _onMailsReloaded();
+  }));
+}
+
+void MailboxService::OpenMail(std::shared_ptr<Mail> mail) {
+  mail->MarkAsRead();
+  _onMailRead();
+  auto request = std::make_shared<MailOpeningRequest>(mail->Id);
+  StartRoutine(operation::SendThen(Gateway(), request, [this, request, mail] {
+    if (!request->Response().Success) return mail->MarkAsUnread();
+    if (mail->HasAttachments()) _onAttachmentClaim();
+  }));
 }
 
 }  // namespace AshvarKradel::mailbox

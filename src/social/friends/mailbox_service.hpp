@@ -1,26 +1,25 @@
 #pragma once
-#include "engine/object/component.hpp"
-#include "engine/routine/event.hpp"
-#include "system/registry/service.hpp"
+#include "contracts/friends/i_mailbox_service.hpp"
+#include "data/service.hpp"
 
 namespace AshvarKradel::mailbox {
 
-// Mails to the player; some bring rewards.
-struct IMailboxService {
-  virtual ~IMailboxService() = default;
-  virtual engine::Event<>& OnAttachmentClaim() = 0;
-};
-
-class MailboxService : public engine::Component, public IService, public IMailboxService {
+class MailboxService : public Service<MailboxService, IMailboxService> {
  public:
+  engine::Event<>& OnMailsReloaded() override { return _onMailsReloaded; }
   engine::Event<>& OnAttachmentClaim() override { return _onAttachmentClaim; }
+  engine::Event<>& OnMailRead() override { return _onMailRead; }
 
-  void OnInitialize() override;
-  void OnStart() override {}
-  void OnStop() override {}
+  const std::vector<std::shared_ptr<Mail>>& Mails() const override { return _mails; }
+  int GetUnreadMessageCount() const override;
+  void RefreshMails() override;
+  void OpenMail(std::shared_ptr<Mail> mail) override;
 
  private:
-  engine::Event<> _onAttachmentClaim;
+  void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData&) override { RefreshMails(); }
+
+  std::vector<std::shared_ptr<Mail>> _mails;
+  engine::Event<> _onMailsReloaded, _onAttachmentClaim, _onMailRead;
 };
 
 }  // namespace AshvarKradel::mailbox

@@ -1,0 +1,10 @@
+#pragma once
+#include "server/world/world.hpp"
+
+namespace server {
+
+// A mail of the game itself: {"title": text key, "text": text key, "attachments": [reward entries]}. What is
+// attached becomes a content pack when he opens it.
+void SendMail(World& world, ValueTable& player, const Value& mail);
+
+}  // namespace server

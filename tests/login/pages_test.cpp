@@ -110,7 +110,9 @@ TEST_F(LoginPages, OneLoginRunsAtATime) {
 TEST_F(LoginPages, ARefusedSignInIsNoSuccessAfterAnEarlierOne) {
   ASSERT_TRUE(GoToMenu(Way::GooglePlay));
   phone.google.signedIn = phone.google.accepts = false;
-  server->faults.Next(Fault::Cut, "Game_tick", 2);
+  server->faults.Next(Fault::Cut, "", 1000);
+  WaitFor("_CONNECTION_LOST");
+  server->faults.Stop();
   Tap("_BTN_RETRY");
   EXPECT_TRUE(Reads("_LOGIN_FAILED"));
   EXPECT_TRUE(CanTap("_PLAY_NOW"));

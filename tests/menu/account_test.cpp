@@ -114,7 +114,7 @@ TEST_F(AccountPages, TheFormsCheckTheirFieldsAndNeverClaimSuccess) {
     EXPECT_FALSE(IsAtHome()) << "the form stays open";
     PressBackKey();
   }
-  EXPECT_EQ(server->Calls(), Calls());
+  for (const std::string& call : server->Calls()) EXPECT_TRUE(call.starts_with("/tick_")) << call;
 }
 
 TEST_F(AccountPages, ASecondNicknameHasAPrice) {

@@ -46,9 +46,10 @@ static void SeeFirstStart(Visitor& visitor) {
 
 // The server goes away, and comes back wanting a newer client.
 static void SeeTrouble(Visitor& visitor) {
-  visitor.TellServer("next=cut&call=Game_tick&times=2");
+  visitor.TellServer("next=cut&times=1000");
   visitor.WaitFor("_CONNECTION_LOST");
   visitor.Save("connection-lost");
+  visitor.TellServer("stop");
 
   visitor.TellServer("oldest=2000000");
   visitor.Tap("_BTN_RETRY");

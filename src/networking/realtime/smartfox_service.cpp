@@ -23,6 +23,7 @@ static const char* const kHttpPath = "/fight";
 static constexpr int kUsualHttpPort = 443;
 
 void SmartfoxService::OnInitialize() {
+  _client.WatchesServer = true;
   _client._connection.Add(this, &SmartfoxService::OnClientConnection);
   _client._end.Add(this, &SmartfoxService::OnClientEnd);
   _client._notice.Add(this, &SmartfoxService::OnClientNotice);
@@ -41,6 +42,7 @@ static int HttpPort() {
 void SmartfoxService::Connect() {
   if (IsConnected() || IsConnecting())
     throw std::logic_error("Illegal state, already connected or connecting");
+  _isLogged = _isLogging = false;
   _client.Connect({Host, Port, SmartConnect ? HttpPort() : 0, kHttpPath});
 }
 
@@ -201,6 +203,7 @@ void SmartfoxService::ProcessCommandJson(Text command, const Value& data) {
   if (command == RP_VQ_SUCCESS_LOGIN) {
     _client.Me = {Number(Required(data, "id")), engine::TextForm(Required(data, "name")), {}};
     if (!data["zone"].IsNone()) _client.DefaultZone = engine::TextForm(data["zone"]);
+    if (_isLogging) _client.AnswerCame();
     EndLogin(true, _client.Me.Name, "");
   } else if (command == RP_VQ_ERROR_LOGIN) {
     std::string error = engine::TextForm(Required(data, "err"));

@@ -10,12 +10,13 @@ using engine::LogLevel;
 using engine::Value;
 using engine::ValueTable;
 
-static constexpr double kLongestAnswer = 10;  // seconds
+static constexpr double kLongestAnswer = 10, kBetweenHeartbeats = 1;  // seconds
 
 // ---- the connection
 
 void ZoneClient::Connect(engine::ServerLink::Address address) {
   Forget();
+  _asked.reset();  // told now, the end of the last connection would pass for this one's
   _link = std::make_shared<engine::ServerLink>(std::move(address));
   _connecting = true;
 }
@@ -29,7 +30,7 @@ void ZoneClient::Forget() {
   _link = nullptr;
   _connecting = false;
   _answerDue.reset();
-  _sentAt.clear();
+  _unhandled.clear();
   _rooms.clear();
   _activeRoom = nullptr;
 }
@@ -50,19 +51,34 @@ void ZoneClient::Pump() {
     Hear(news);
     if (link != _link) return;  // closed meanwhile: the rest is nobody's
   }
-  if (_answerDue && *_answerDue <= engine::Now().realTime) End("the server doesn't answer");
+  if (IsAnswerOverdue()) return End("the server doesn't answer");
+  if (WatchesServer && IsConnected()) KeepHeartBeating();
+}
+
+bool ZoneClient::IsAnswerOverdue() const {
+  double now = engine::Now().realTime;
+  if (_answerDue && *_answerDue <= now) return true;
+  return WatchesServer && !_unhandled.empty() && _unhandled.front().at + kLongestAnswer <= now;
+}
+
+// A message that is no table means nothing to the server, which only says that it is done with it.
+void ZoneClient::KeepHeartBeating() {
+  if (_unhandled.empty() && _lastSentAt + kBetweenHeartbeats <= engine::Now().realTime) Send({});
 }
 
 void ZoneClient::Hear(const LinkNews& news) {
   switch (news.kind) {
     case LinkNews::Kind::Opened:
       _connecting = false;
+      _lastSentAt = engine::Now().realTime;
       _log(LogLevel::Info, "connected");
       return _connection(true, "");
     case LinkNews::Kind::Handled: {
-      if (_sentAt.empty()) return;
-      double lag = engine::Now().realTime - _sentAt.front();
-      _sentAt.pop_front();
+      if (_unhandled.empty()) return;
+      Sent sent = _unhandled.front();
+      _unhandled.pop_front();
+      if (sent.isHeartbeat) return;
+      double lag = engine::Now().realTime - sent.at;
       return _notice("roundTrip", Value::Table({{"lagValue", int32_t(lag * 1000)}}));
     }
     case LinkNews::Kind::Message: {
@@ -84,8 +100,9 @@ void ZoneClient::Hear(const LinkNews& news) {
 
 void ZoneClient::Send(const Value& request) {
   if (!_link) return;
-  _sentAt.push_back(engine::Now().realTime);
   _link->Send(request);
+  _lastSentAt = engine::Now().realTime;
+  _unhandled.push_back({_lastSentAt, request.IsNone()});
 }
 
 void ZoneClient::Login(Text zone, Text name, Text password, ValueTable parameters) {

@@ -42,8 +42,16 @@ class ZoneClient : public engine::Object {
 
   User Me;
   std::string DefaultZone;
+  // A heartbeat goes out each second, and the connection ends when a message has waited ten for the server.
+  bool WatchesServer = false;
 
  private:
+  struct Sent {
+    double at;
+    bool isHeartbeat;
+  };
+  bool IsAnswerOverdue() const;
+  void KeepHeartBeating();
   void Send(const engine::Value& request);
   void Hear(const engine::LinkNews& news);
   void End(Text error);
@@ -66,7 +74,8 @@ class ZoneClient : public engine::Object {
   bool _connecting = false;
   std::optional<bool> _asked;        // to end; true: by the player's own doing
   std::optional<double> _answerDue;  // on the engine's real-time clock
-  std::deque<double> _sentAt;        // of the messages that the server isn't done with
+  std::deque<Sent> _unhandled;       // the messages that the server isn't done with
+  double _lastSentAt = 0;
 
   std::vector<std::shared_ptr<Room>> _rooms;
   std::shared_ptr<Room> _activeRoom;

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "engine/base/base64.hpp"
 #include "engine/base/json.hpp"
 #include "networking/realtime/compression.hpp"
@@ -167,6 +169,56 @@ TEST_F(FightLink, AServerThatHangsIsGivenUp) {
   client.server.faults.Stop();
 }
 
+TEST_F(FightLink, AServerThatFallsSilentAfterTheJoinIsGivenUp) {
+  Enter();
+  client.server.Calls();
+  client.Run(60);
+  EXPECT_TRUE(link.IsConnected());
+  EXPECT_EQ(client.server.Calls(), Lines()) << "heartbeats are no calls";
+  notes.Take();
+
+  client.server.faults.Next(server::Fault::Late, "fight/annulerPartie", 1, 60);
+  link.SendCommandString(RQ_RP::ZONE_LOBBY, RQ_RP::RQ_ANNULER, {});
+  for (int second = 0; second < 8; ++second) client.engine.Step(1);
+  EXPECT_TRUE(link.IsConnected());
+  for (int second = 0; second < 3; ++second) client.engine.Step(1);
+  EXPECT_EQ(notes.Take(), Lines{"broken"});
+  client.server.faults.Stop();
+}
+
+TEST_F(FightLink, AServerThatFallsSilentIsNoticedWhileThePlayerOnlyWaits) {
+  RawServer silent([](const std::string&) { return ""; });
+  silent.Hold();
+  link.Port = std::stoi(silent.Url().substr(silent.Url().rfind(':') + 1));
+  link.Connect();
+  ASSERT_TRUE(Hear("connected"));
+  for (int second = 0; second < 12; ++second) client.engine.Step(1);
+  EXPECT_EQ(notes.Take(), (Lines{"connected", "broken"}));
+  silent.Release();
+}
+
+TEST_F(FightLink, ANewAttemptHearsNothingOfTheLastConnection) {
+  Enter();
+  notes.Take();
+  link.Disconnect(true);
+  Enter();
+  EXPECT_EQ(notes.Take(), (Lines{"connected", "logged in as guest 2", "joined default"}));
+}
+
+TEST_F(FightLink, ALogInThatOnlyTheExtensionAnswersHolds) {
+  LinkPeer server;
+  Value welcome = Value::Table({{"_cmd", "logOK"}, {"id", 4}, {"name", "Ana"}, {"zone", "any"}});
+  server.answer = [&](const Value&) {
+    server.Send(Value::Table({{"notice", "extension"}, {"format", "json"}, {"payload", welcome}}));
+  };
+  link.Port = server.Port();
+  link.Connect();
+  ASSERT_TRUE(Hear("connected"));
+  link.Login("any", "", "");
+  client.Run(15);
+  EXPECT_EQ(notes.Take(), (Lines{"connected", "logged in as Ana"}));
+}
+
 TEST_F(FightLink, AnAnswerThatCannotBeReadIsNone) {
   Value refusal = Value::Table({{"_cmd", "logKO"}});
   for (const Value& answer :
@@ -195,6 +247,31 @@ TEST_F(FightLink, GoesOverHttpWhereNoSocketIsOpen) {
   client.server.faults.Next(server::Fault::LoseSession, "fight/annulerPartie");
   link.SendCommandString(RQ_RP::ZONE_LOBBY, RQ_RP::RQ_ANNULER, {});
   ASSERT_TRUE(Hear("broken"));
+}
+
+TEST_F(FightLink, OverHttpItCarriesLongPostsAndRefusesWhatIsNoJson) {
+  link.Port = 1;
+  Enter();
+  EXPECT_THROW(link.SendCommandString(RQ_RP::ZONE_LOBBY, "odd", {std::nan("")}), std::runtime_error);
+  link.SendCommandString(RQ_RP::ZONE_LOBBY, RQ_RP::RQ_ANNULER, {std::string(20000, 'e')});
+  ASSERT_TRUE(Hear("annulationOK"));
+}
+
+TEST_F(FightLink, OverHttpWhatWasSentBeforeTheEndArrivesInOrder) {
+  link.Port = 1;
+  Enter();
+  client.server.Calls();
+  client.server.faults.Next(server::Fault::Late, "fight/a", 1, 0.3);
+  link.SendCommandString(RQ_RP::ZONE_LOBBY, "a", {});
+  link.SendCommandString(RQ_RP::ZONE_LOBBY, "b", {});
+  ASSERT_TRUE(StepUntil([&] {
+    link.OnFixedUpdate();
+    return client.server.faults.IsHolding();
+  }));
+  link.SendCommandString(RQ_RP::ZONE_LOBBY, "c", {});
+  link.Disconnect(true);
+  client.Run(1);
+  EXPECT_EQ(client.server.Calls(), (Lines{"fight/a", "fight/b", "fight/c"}));
 }
 
 std::string Deflated(const Value& inner) {

@@ -4,6 +4,7 @@
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
+#include <cctype>
 #include <cmath>
 #include <stdexcept>
 
@@ -14,6 +15,36 @@ namespace engine {
 static constexpr size_t kDeepest = 200;
 
 namespace {
+
+// Of a number that no double can hold.
+bool IsTiny(std::string_view number) {
+  size_t exponent = number.find_first_of("eE");
+  if (exponent != number.npos) return number[exponent + 1] == '-';
+  return number.starts_with("0.") || number.starts_with("-0.");
+}
+
+// A letter above U+FFFF is written as two escapes, from \ud800 and from \udc00.
+enum class Half { None, First, Second };
+Half HalfAt(std::string_view text, size_t at) {
+  if (at + 6 > text.size() || text.substr(at, 2) != "\\u" || std::tolower(uint8_t(text[at + 2])) != 'd')
+    return Half::None;
+  int digit = std::tolower(uint8_t(text[at + 3]));
+  if (!std::isxdigit(digit) || digit < '8') return Half::None;
+  return digit < 'c' ? Half::First : Half::Second;
+}
+
+// Servers that cut a text may cut a letter in two. Nothing when none has.
+std::optional<std::string> WithoutHalfLetters(std::string_view text) {
+  std::optional<std::string> mended;
+  for (size_t at = text.find('\\'); at != text.npos; at = text.find('\\', at + 2)) {
+    Half half = HalfAt(text, at);
+    if (half == Half::First && HalfAt(text, at + 6) == Half::Second)
+      at += 6;
+    else if (half != Half::None)
+      (mended ? *mended : mended.emplace(text)).replace(at + 2, 4, "fffd");
+  }
+  return mended;
+}
 
 // Builds the value while the text is read. Refusing (false) ends the reading.
 class Builder {
@@ -36,7 +67,7 @@ class Builder {
       if (auto i = ParseLong(number)) return Put(*i);
     }
     auto d = ParseDouble(number);
-    return d && Put(*d);
+    return d ? Put(*d) : IsTiny(number) && Put(0.0);
   }
   bool String(const char* text, unsigned length, bool) { return Put(std::string(text, length)); }
   bool Key(const char* text, unsigned length, bool) {
@@ -84,6 +115,8 @@ using Writer = rapidjson::Writer<rapidjson::StringBuffer>;
 }  // namespace
 
 std::optional<Value> ParseJson(std::string_view text, JsonNumbers numbers) {
+  auto mended = WithoutHalfLetters(text);
+  if (mended) text = *mended;
   rapidjson::MemoryStream bytes(text.data(), text.size());
   rapidjson::EncodedInputStream<rapidjson::UTF8<>, rapidjson::MemoryStream> stream(bytes);
   rapidjson::Reader reader;

@@ -9,6 +9,7 @@
 #include "networking/auth/login_operations.hpp"
 #include "networking/auth/register_operation.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/http/session.hpp"
 #include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Networking::Authentication {
@@ -113,6 +114,7 @@ void AuthenticationService::Desauthenticate() {
   SetAutoAuthenticationMethod({});
   SetIv({});
   _state.IsAuthenticated = false;
+  Http::DropSession();
   _onDisconnection();
   engine::LogWarning("Disconnect account");
 }

@@ -3,6 +3,7 @@
 #include "engine/base/secure_random.hpp"
 #include "networking/auth/authentication_service.hpp"
 #include "networking/auth/outside_sign_in.hpp"
+#include "networking/http/session.hpp"
 
 namespace AshvarKradel::Networking::Authentication {
 
@@ -18,6 +19,12 @@ LoginOperation::LoginOperation(AuthenticationService* service, GatewayManager ma
   service->_state.IsAuthenticating = true;
   service->_state.IsAuthenticated = false;
   service->_state.HasReachedServer = false;
+  service->OnDisconnection().Add(this, &LoginOperation::OnDisconnection);
+}
+
+// Only a log-out forgets the method.
+void LoginOperation::OnDisconnection() {
+  _isVoid = _isVoid || _service->AutoAuthenticationMethod().empty();
 }
 
 void LoginOperation::OnEnd() {
@@ -26,6 +33,7 @@ void LoginOperation::OnEnd() {
 
 Routine LoginOperation::Send(std::shared_ptr<AuthenticationRequest> request) {
   return operation::SendThen(_gatewayRequestManager, request, [this, request] {
+    if (_isVoid) return Http::DropSession();  // the one that this reply has brought
     if (!request->Response().Success) return OnFailed(*request);
     _success = true;
     _service->_state.IsAuthenticated = true;

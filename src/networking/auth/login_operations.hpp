@@ -30,6 +30,10 @@ class LoginOperation : public operation::Operation<IAuthenticationOperation> {
   engine::Ref<AuthenticationService> _service;
   operation::GatewayManager _gatewayRequestManager;
   bool _success = false;
+
+ private:
+  void OnDisconnection();
+  bool _isVoid = false;  // the player has logged out meanwhile
 };
 
 // As the player logged in last.

@@ -1,5 +1,6 @@
 #include "networking/gateway/gateway_alive_ping_service.hpp"
 
+#include "networking/auth/i_authentication_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "networking/gateway/ping_request.hpp"
 #include "system/registry/registry.hpp"
@@ -13,6 +14,11 @@ void GatewayAlivePingService::OnInitialize() {
 void GatewayAlivePingService::OnStart() {
   if (!_gatewayRequestManager)
     _gatewayRequestManager = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
+  // After a log-out nobody is there to be seen. The next loading of the game's data switches it on again.
+  if (auto login = zolvek::system::Find<Networking::Authentication::IAuthenticationService>())
+    login->OnDisconnection().Add(this, [this, login] {
+      if (!login->IsAuthenticated()) SetPolling(false);
+    });
   ApplyPolling();
 }
 

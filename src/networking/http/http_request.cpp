@@ -23,7 +23,10 @@ std::shared_ptr<engine::ValueTable> HttpJsonResponseHandler::Handle(const std::s
 }
 
 std::shared_ptr<engine::XmlElement> HttpXmlResponseHandler::Handle(const std::string& body) {
-  return body.starts_with('<') ? engine::ParseXml(body) : nullptr;
+  static constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
+  std::string_view page = body;
+  if (page.starts_with(kByteOrderMark)) page.remove_prefix(kByteOrderMark.size());
+  return page.starts_with('<') ? engine::ParseXml(page) : nullptr;
 }
 
 void HttpRequestBase::Process(const std::string& url, const std::string& /*version*/,

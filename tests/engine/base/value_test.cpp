@@ -48,6 +48,12 @@ TEST(Json, NumbersOfEverySizeAreRead) {
             Value::List({0.0, 0.0, int64_t(123456789012345678), 9223372036854775808.0, 1e300, 0.1}));
 }
 
+TEST(Json, HalfALetterOrATinyNumberSpoilsNothing) {
+  EXPECT_EQ(ParseJson(R"(["Ana\ud83d", "\uDE00\ud83d\ud83d\ude00", "\\ud83d\ud7ff", 1e-999, -0.5E-400])"),
+            Value::List({"Ana\uFFFD", "\uFFFD\uFFFD\U0001F600", "\\ud83d\uD7FF", 0.0, 0.0}));
+  EXPECT_FALSE(ParseJson("[1e999]"));
+}
+
 TEST(Json, GarbageIsNoValue) {
   for (std::string text : {"", "{", "<html>", "[1,]", "{\"a\":1}x", "nul"})
     EXPECT_FALSE(ParseJson(text)) << text;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "networking/gateway/gateway_alive_ping_service.hpp"
+#include "networking/gateway/gateway_request.hpp"
 #include "networking/gateway/maintenance_service.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
@@ -22,6 +23,11 @@ struct Connection : testing::Test {
   void Fail(int times) {
     for (int i = 0; i < times; ++i) client.reconnection->AddFailRequest();
   }
+  bool IsSessionLost() {
+    auto request = std::make_shared<Networking::gateway::GatewayRequest<>>("Load", "get_datas");
+    EXPECT_TRUE(client.Send(request));
+    return request->Response().IsSessionLost;
+  }
   const Names& Contexts() { return client.switches->contexts; }
   const Names onceToTheProblem{"connection problem"};
 
@@ -41,6 +47,31 @@ TEST_F(Connection, TwentyFailuresInARowAreTheEnd) {
   EXPECT_EQ(Contexts(), onceToTheProblem);
   client.Run(60);
   EXPECT_EQ(Contexts(), onceToTheProblem) << "the checker ended with it";
+}
+
+TEST_F(Connection, ALogOutDropsTheSessionAndNobodyIsPingedAnyMore) {
+  ping->SetPolling(true);
+  client.Run(1);
+  client.login->Desauthenticate();
+  EXPECT_EQ(client.cookies.GetCookies(), "");
+  client.server.Calls();
+  client.Run(60);
+  EXPECT_EQ(client.server.Calls(), Names());
+  EXPECT_EQ(Contexts(), Names());
+  EXPECT_TRUE(IsSessionLost());
+}
+
+TEST_F(Connection, ALogOutIsNotUndoneByALogInThatWasUnderWay) {
+  auto login = client.reconnection->SilentReconnect();
+  client.login->Desauthenticate();
+  ASSERT_TRUE(client.Finish(*login));
+  EXPECT_FALSE(login->Success() || client.login->IsAuthenticated() || client.login->IsAuthenticating());
+  EXPECT_EQ(client.login->AutoAuthenticationMethod(), "");
+  EXPECT_TRUE(IsSessionLost());
+
+  auto again = client.login->AuthenticateByToken();
+  ASSERT_TRUE(client.Finish(*again));
+  EXPECT_FALSE(IsSessionLost());
 }
 
 TEST_F(Connection, AFailureWithoutASuccessSoonAfterIsTheEndUnlessAPingSucceeds) {

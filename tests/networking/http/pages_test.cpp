@@ -66,6 +66,11 @@ struct Pages : testing::Test {
   CookieManager cookies;
 };
 
+TEST_F(Pages, MayBeginWithAByteOrderMark) {
+  using Xml = HttpRequest<Place, HttpXmlResponseHandler>;
+  EXPECT_EQ(Fetch<Xml>(200, "\xEF\xBB\xBF<a><place name=\"Vorn\"/></a>"), "answered: Vorn");
+}
+
 TEST_F(Pages, AreReadAsJsonOrXml) {
   using Json = HttpRequest<Place>;
   using Xml = HttpRequest<Place, HttpXmlResponseHandler>;

@@ -64,8 +64,11 @@ const std::vector<SceneHandle>& ContextScenes::GetLoadedScenesOfCurrentLoading()
   return _loadedScenesPerSubContext.at(_currentSubContextInLoading);
 }
 
+// A scene with two screens counts twice: each says for itself when it is ready.
 int ContextScenes::CountScenesThatNeedsSetupInCurrentLoading() const {
-  return int(std::ranges::count_if(GetLoadedScenesOfCurrentLoading(), HoldsPreparer));
+  int sum = 0;
+  for (SceneHandle scene : GetLoadedScenesOfCurrentLoading()) sum += int(PreparersOf(scene).size());
+  return sum;
 }
 
 int ContextScenes::CountScenesThatNeedsSetup() const {

@@ -43,10 +43,15 @@ void ScenePreparer::Withdraw() {
   _isRegistered = false;
 }
 
+std::vector<ScenePreparer*> PreparersOf(engine::SceneHandle scene) {
+  std::vector<ScenePreparer*> preparers;
+  for (engine::SceneObject* root : engine::scenes::Roots(scene))
+    std::ranges::copy(root->GetAll<ScenePreparer>(), std::back_inserter(preparers));
+  return preparers;
+}
+
 bool HoldsPreparer(engine::SceneHandle scene) {
-  return std::ranges::any_of(engine::scenes::Roots(scene), [](engine::SceneObject* root) {
-    return !root->GetAll<ScenePreparer>().empty();
-  });
+  return !PreparersOf(scene).empty();
 }
 
 }  // namespace zolvek::system::scene

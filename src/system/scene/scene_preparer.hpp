@@ -24,6 +24,7 @@ class ScenePreparer : public engine::Component, public IScenePreparer {
   engine::Event<> OnAllScenesReadyToStart;
 
   void MarkSceneAsReady();  // does nothing once the scene has started or its context has been left
+  bool WaitsForStart() const { return _isRegistered; }
 
   void OnFirstFrame() override;
   void OnDestroy() override;
@@ -39,6 +40,7 @@ class ScenePreparer : public engine::Component, public IScenePreparer {
   bool _isRegistered = false;
 };
 
+std::vector<ScenePreparer*> PreparersOf(engine::SceneHandle scene);
 bool HoldsPreparer(engine::SceneHandle scene);
 
 }  // namespace zolvek::system::scene

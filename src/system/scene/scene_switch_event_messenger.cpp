@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/object/scene.hpp"
 #include "system/scene/context_scenes.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
+#include "system/scene/scene_preparer.hpp"
 #include "system/scene/scenes_launcher.hpp"
 
 namespace zolvek::system::scene::messenger {
@@ -37,10 +39,18 @@ bool SceneSwitchEventMessenger::StartsLater(const TypedScene& scene) const {
   return context && context->ContainsTypedScene(scene) && !HasStarted(scene);
 }
 
+// Its context was left before its turn came.
+static bool WasNeverStarted(const TypedScene& scene) {
+  for (engine::SceneHandle open : engine::scenes::Open())
+    if (engine::scenes::Path(open) == scene.ScenePath())
+      return std::ranges::any_of(PreparersOf(open), &ScenePreparer::WaitsForStart);
+  return false;
+}
+
 void SceneSwitchEventMessenger::SendBuildSceneSwitchEvent(TypedScene& sceneToDisplay) {
   if (StartsLater(sceneToDisplay))
     _scenesWaitingToBeBuilt.push_back(&sceneToDisplay);
-  else
+  else if (HasStarted(sceneToDisplay) || !WasNeverStarted(sceneToDisplay))
     _sceneListeners.Tell(&ISceneSwitchEventListener::OnBuildSceneDisplay, sceneToDisplay);
 }
 
@@ -48,7 +58,7 @@ void SceneSwitchEventMessenger::SendDisplaySceneSwitchEvent(TypedScene& sceneToD
   if (StartsLater(sceneToDisplay)) {
     _switcherSystem->IncreaseLoadPriorityOfTypedScene(sceneToDisplay);
     _scenesWaitingToBeDisplayed.push_back(&sceneToDisplay);
-  } else {
+  } else if (HasStarted(sceneToDisplay) || !WasNeverStarted(sceneToDisplay)) {
     _sceneListeners.Tell(&ISceneSwitchEventListener::OnNewSceneDisplay, sceneToDisplay);
   }
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/ui/canvas_group.hpp"
 #include "system/scene/context_scenes.hpp"
 #include "system/scene/scene_loader.hpp"
 #include "system/scene/scenes_launcher.hpp"
@@ -20,7 +21,16 @@ SceneContextSwitcher::SceneContextSwitcher(std::vector<std::string> pathScenesTo
       _sceneContextLoader(sceneContextLoader),
       _unloader(unloader) {}
 
+static void TakeNoMoreTaps(SceneHandle scene) {
+  for (engine::SceneObject* root : engine::scenes::Roots(scene))
+    root->Add<engine::CanvasGroup>()->SetTakesTaps(false);
+}
+
+// The old context is seen for some more frames, but what a tap began there could never end.
 void SceneContextSwitcher::SwitchToNewContext(ContextScenes& newContext) {
+  if (_currentContext)
+    for (SceneHandle scene : _currentContext->GetLoadedScenes())
+      if (!std::ranges::count(_scenesToKeep, engine::scenes::Path(scene))) TakeNoMoreTaps(scene);
   _contextInLoading = &newContext;
   _sceneContextLoader->OnSceneReady.Add(this, &SceneContextSwitcher::UnloadPreviousContextScenes);
   _sceneContextLoader->LoadContextScenes(newContext);

@@ -55,15 +55,15 @@ void ScenesLauncher::LaunchSetUpOfAllScenes(int numberOfScenesToWait) {
   _scenesCountToBeReady = numberOfScenesToWait;
   _isSetUpInProgress = true;
   _isScenesReadyEventAlreadySent = false;
-  ForEachInPreparation(&IScenePreparer::BeginPreparation);
+  BeginPreparations();
 }
 
 // From the last to the first. One of them may start the group, or even leave the context.
-void ScenesLauncher::ForEachInPreparation(void (IScenePreparer::*tell)()) {
+void ScenesLauncher::BeginPreparations() {
   Preparers preparers = *_scenesInPreparations;
   for (IScenePreparer* preparer : std::views::reverse(preparers))
     if (std::ranges::count(*_scenesInPreparations, preparer))
-      engine::Guard("scene", [&] { (preparer->*tell)(); });
+      engine::Guard("scene", [&] { preparer->BeginPreparation(); });
 }
 
 void ScenesLauncher::MarkSceneReadyToBegin(IScenePreparer* scenePreparer) {
@@ -85,7 +85,9 @@ void ScenesLauncher::LaunchWhenAllAreReady() {
 void ScenesLauncher::LaunchAllScenes() {
   _isSetUpInProgress = false;
   auto group = _scenesInPreparations;
-  ForEachInPreparation(&IScenePreparer::SendReadyToStartEventInScene);
+  Preparers preparers = *group;
+  for (IScenePreparer* preparer : std::views::reverse(preparers))
+    engine::Guard("scene", [&] { preparer->SendReadyToStartEventInScene(); });
   if (group != _scenesInPreparations) return;  // one of them has left the context
   _startedTokens.push_back(_currentToken);
   _onScenesReadyToStart();

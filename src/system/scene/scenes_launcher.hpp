@@ -55,7 +55,7 @@ class ScenesLauncher : public engine::Object, public IScenesLauncher {
   };
 
   void LaunchScenePreparationForNextToken();
-  void ForEachInPreparation(void (IScenePreparer::*tell)());
+  void BeginPreparations();
   void LaunchWhenAllAreReady();
   void LaunchAllScenes();
   int PositionOf(IScenePreparer* preparer) const;

@@ -146,6 +146,7 @@ void TextParser::UpdateText(const MessageLanguageChange&) {
 
 void TextParser::OnEnable() {
   if (_startHasADynamicText) return;
+  InitializeMessengerHub();  // a screen that closes at once has no first frame until it is opened
   Initialize();
   LoadText();
 }

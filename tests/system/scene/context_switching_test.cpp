@@ -139,6 +139,35 @@ TEST_F(Contexts, ASceneIsReadyWithTheFirstOfThoseWhoPrepareIt) {
   EXPECT_EQ(world.log.Count("E "), 0);
 }
 
+TEST_F(Contexts, TwoScreensInOneSceneDoNotStartTheGroupEarly) {
+  bool finish = false;
+  TypedScene& two = world.Scene("two", [&](engine::SceneBuilder& scene) {
+    for (const char* name : {"a", "b"})
+      zolvek::ui::AddScreen<TracedScreen>(scene, SceneAt(name)).controller->_trace = &world.trace;
+  });
+  world.Launch(world.Context("first", {{&two, &SlowScene(world, finish)}}));
+  world.Run();
+  EXPECT_EQ(world.Trace(), (Words{"b initializes", "a initializes"}));
+  finish = true;
+  world.Run();
+  EXPECT_EQ(world.Trace(), (Words{"b starts", "a starts"}));
+}
+
+struct LeavingScreen : TracedScreen {
+  void BuildController() override {
+    zolvek::system::Get<ISceneSwitcherSystem>()->SwitchToContext(LoginContext());
+    _sceneSwitchEventMessenger->SendDisplaySceneSwitchEvent(SceneAt("a"));
+  }
+};
+
+TEST_F(Contexts, AGroupThatIsLeftWhileItStartsOpensNothingThatHasNotStarted) {
+  TypedScene& a = world.Scene("a");
+  world.Launch(world.Context("first", {{&a, &world.Scene<LeavingScreen>("leaving")}}));
+  world.Run();
+  EXPECT_EQ(world.Trace(),
+            (Words{"leaving initializes", "a initializes", "a starts", "a ends", "leaving ends"}));
+}
+
 struct BrokenScreen : TracedScreen {
   void OnInitialize() override { throw std::runtime_error("a broken screen"); }
 };

@@ -30,9 +30,10 @@ void PopupWait::Build(const ServerKey& textKey, bool displayLoading, bool displa
 }
 
 void PopupWait::Open() {
+  bool wasSeen = _canvasSceneObject->IsActive();
   BaseCanvas::Open();
   _loadingSceneObject->SetActive(_displayLoading);
-  _animateOpen->AnimateIn(false);
+  if (!wasSeen) _animateOpen->AnimateIn(false);
   _backKey.Take({this, &PopupWait::IgnoreBackKey});
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <optional>
+#include <string>
 
 #include "engine/render/text_layout.hpp"
 
@@ -46,6 +47,14 @@ std::optional<float> ParseSize(std::string_view text, float current) {
 std::string_view WithoutQuotes(std::string_view text) {
   if (text.size() >= 2 && text.front() == '"' && text.back() == '"') return text.substr(1, text.size() - 2);
   return text;
+}
+
+// <#60> is a "<" that begins no tag.
+std::string_view SignOf(std::string_view number) {
+  static constexpr std::string_view kSigns = "<[{(\\";
+  for (const char& sign : kSigns)
+    if (number == std::to_string(sign)) return {&sign, 1};
+  return {};
 }
 
 class MarkupParser {
@@ -100,6 +109,13 @@ class MarkupParser {
         return tag == "/b" || tag == "/i" || tag == "/color" || tag == "/size" ? (Add(before), true) : false;
       Add(before);
       _open.erase(std::next(opened).base());
+      return true;
+    }
+    if (tag.starts_with('#')) {
+      std::string_view sign = SignOf(tag.substr(1));
+      if (sign.empty()) return false;
+      Add(before);
+      Add(sign);
       return true;
     }
     Tag opened{tag.substr(0, tag.find('='))};

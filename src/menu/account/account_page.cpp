@@ -5,7 +5,8 @@
 #include "networking/auth/i_authentication_service.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
-#include "system/screens/add_screen.hpp"
+#include "system/screens/framed_call.hpp"
+#include "system/screens/frames/frames.hpp"
 #include "system/sounds/click.hpp"
 
 namespace zolvek::controller {
@@ -38,43 +39,35 @@ void OptionMenuAccountUIController::AddIOSLink(std::vector<std::string>& links,
 }
 
 void OptionMenuAccountUIController::LinkPlatform(const std::string& platform) {
-  if (platform == GOOGLE_PLAY_OPTION) StartRoutine(Follow(_authenticationService->LinkGooglePlay()));
-  if (platform == FACEBOOK_OPTION) StartRoutine(Follow(_authenticationService->LinkFacebook()));
-  if (platform == IOS_GAMECENTER_OPTION) StartRoutine(Follow(_authenticationService->LinkAppleGameCenter()));
+  if (platform == GOOGLE_PLAY_OPTION) Follow(_authenticationService->LinkGooglePlay());
+  if (platform == FACEBOOK_OPTION) Follow(_authenticationService->LinkFacebook());
+  if (platform == IOS_GAMECENTER_OPTION) Follow(_authenticationService->LinkAppleGameCenter());
+}
+
+// A player who has turned down the phone's own question needs no telling.
+void OptionMenuAccountUIController::Follow(Link operation) {
+  ui::CallServer(this, std::move(operation), {.otherwise = [](auto& link) {
+                   if (auto message = link.Message()) ui::popup::TellFailure(*message);
+                 }});
 }
 
 void OptionMenuAccountUIController::LinkButton() {
   system::sounds::PlayClick();
   _validator->ValidateInputfields();
-  if (_validator->IsAllInputfieldsValid) StartRoutine(LinkMail());
-}
-
-// A link that worked says nothing, so one that got no answer must.
-engine::Routine OptionMenuAccountUIController::LinkMail() {
-  Link operation = _authenticationService->LinkMailPassword(_mail->GetText(), _password->GetText());
+  if (!_validator->IsAllInputfieldsValid) return;
   engine::LogInfo("Begin operation");
-  engine::Routine followed = Follow(operation);
-  co_await followed;
-  if (!operation->Success() && !operation->Message()) ui::popup::TellNoAnswerFromServer();
-}
-
-engine::Routine OptionMenuAccountUIController::Follow(Link operation) {
-  auto wait = ui::popup::ShowWait();
-  co_await operation;
-  wait.Hide();
-  if (auto message = operation->Message(); message && !operation->Success())
-    ui::popup::Tell({*message, *message});
+  ui::CallServer(this, _authenticationService->LinkMailPassword(_mail->GetText(), _password->GetText()),
+                 {.reason = [](auto& link) { return link.Message().value_or(""); }});
 }
 
 void BuildAccountPageScene(engine::SceneBuilder& scene) {
   using Controller = OptionMenuAccountUIController;
-  auto [controller, view, canvas] = ui::AddScreen<Controller>(scene, AccountPageScene());
+  auto [controller, view, body, frame] =
+      ui::AddPage<Controller>(scene, AccountPageScene(), {"_LINK_ACCOUNT", "Lier mon compte"}, look::HomeSky);
   controller->_closeAction = ui::controller::SceneController::ToHide(AccountPageScene());
   controller->_parameter =
       &engine::AssetLibrary::Current().Shared<ui::controller::AccountOptionSceneParameter>();
-  skin::Surface(canvas, {}, look::HomeSky);
-  view->AddBackButton({"_LINK_ACCOUNT", "Lier mon compte"})
-      ->_clicked.Add(controller, &Controller::CloseAction);
+  frame->_onLeave = {controller, &Controller::CloseAction};
 
   skin::Form form = view->AddForm();
   form.AddText(

@@ -51,8 +51,7 @@ class OptionMenuAccountUIController
   using Link = std::shared_ptr<AshvarKradel::Networking::Authentication::ILinkOperationResult>;
 
   void AddLinks() override;
-  engine::Routine Follow(Link operation);
-  engine::Routine LinkMail();
+  void Follow(Link operation);
 
   engine::Ref<AshvarKradel::Networking::Authentication::IAuthenticationService> _authenticationService;
 };

@@ -1,7 +1,7 @@
 #include "menu/forms/generic_form.hpp"
 
 #include "skin/look.hpp"
-#include "system/screens/add_screen.hpp"
+#include "system/screens/frames/frames.hpp"
 
 namespace zolvek::ui::form {
 
@@ -33,13 +33,12 @@ void GenericForm::DeactivateAllForm() {
 
 void zolvek::controller::BuildGenericFormScene(engine::SceneBuilder& scene) {
   using namespace ui::form;
-  auto [controller, view, canvas] = ui::AddScreen<ControllerGenericForm>(scene, GenericFormScene());
+  auto [controller, view, body, frame] = ui::AddPage<ControllerGenericForm>(
+      scene, GenericFormScene(), {"_MY_ACCOUNT", "Mon compte"}, look::HomeSky);
   controller->_sceneParameter =
       &engine::AssetLibrary::Current().Shared<ui::controller::GenericFormServerSceneParameter>();
   controller->_menuCloser = ui::controller::SceneController::ToHide(GenericFormScene());
-  skin::Surface(canvas, {}, look::HomeSky);
-  view->AddBackButton({"_MY_ACCOUNT", "Mon compte"})
-      ->_clicked.Add(controller, &ControllerGenericForm::CloseMenu);
+  frame->_onLeave = {controller, &ControllerGenericForm::CloseMenu};
   view->_changePseudoForm = MakePseudoChangeForm(view->AddForm());
   view->_changePasswordForm = MakePasswordChangeForm(view->AddForm());
   view->_changeEmailForm = MakeEmailChangeForm(view->AddForm());

@@ -8,7 +8,7 @@
 #include "login/fields/inputfield_option.hpp"
 #include "menu/startup_context_controller.hpp"
 #include "system/screens/add_screen.hpp"
-#include "system/screens/popups.hpp"
+#include "system/screens/framed_call.hpp"
 
 void zolvek::ui::register_::RegisterCreateHeroesNameCanvas::Build() {
   engine::LogInfo("set text: " + _heroeNameSceneParameter->NameHeroe);
@@ -29,26 +29,23 @@ void RegisterCreateHeroeNameController::Open() {
   View().Open();
 }
 
-void RegisterCreateHeroeNameController::ClicOnContinue() {
-  StartRoutine(ChangeName(View().GetName(), View().GetReferal()));
+static void TellWhyNot(const std::string& reason) {
+  if (!reason.empty()) return ui::popup::ShowApprove(MessageWithOk({reason, reason}));
+  engine::LogWarning("No answer about the hero's name");
+  ui::popup::TellNoAnswerFromServer();
 }
 
-engine::Routine RegisterCreateHeroeNameController::ChangeName(std::string name, std::string referral) {
-  auto change =
-      system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->ChangeNickname(name, referral);
-  auto wait = ui::popup::ShowWait();
-  co_await change;
-  wait.Hide();
+void RegisterCreateHeroeNameController::ClicOnContinue() {
+  std::string name = View().GetName();
+  auto account = system::Get<AshvarKradel::Player::LocalPlayerAccountService>();
+  ui::CallServer(this, account->ChangeNickname(name, View().GetReferal()),
+                 {.then = [this, name](auto&) { TakeName(name); },
+                  .otherwise = [](auto& change) { TellWhyNot(change.MessageKeyText()); }});
+}
 
-  if (change->Success()) {
-    _headerData->PlayerInfo.Name = name;
-    system::Get<StartupContextController>()->HeroeNameCreated();
-  } else if (std::string reason = change->MessageKeyText(); !reason.empty()) {
-    ui::popup::ShowApprove(MessageWithOk({reason, reason}));
-  } else {
-    engine::LogWarning("No answer about the hero's name");
-    ui::popup::TellNoAnswerFromServer();
-  }
+void RegisterCreateHeroeNameController::TakeName(const std::string& name) {
+  _headerData->PlayerInfo.Name = name;
+  system::Get<StartupContextController>()->HeroeNameCreated();
 }
 
 bool RegisterCreateHeroeNameController::PseudoTooLong(const std::string& pseudo) {

@@ -39,7 +39,7 @@ class RegisterCreateHeroeNameController
   void Open() override;
 
  private:
-  engine::Routine ChangeName(std::string name, std::string referral);
+  void TakeName(const std::string& name);
 };
 
 void BuildHeroNameScene(engine::SceneBuilder& scene);

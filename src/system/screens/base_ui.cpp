@@ -1,15 +1,21 @@
 #include "system/screens/base_ui.hpp"
 
+#include "system/screens/frames/screen_frame.hpp"
+
 void AshvarKradel::BaseUI::OnInitialize() {}
 
 namespace zolvek::ui {
 
 void BaseCanvas::Open() {
-  if (_canvasSceneObject) _canvasSceneObject->SetActive(true);
+  if (!_canvasSceneObject) return;
+  auto* frame = _canvasSceneObject->Get<ScreenFrame>();
+  frame ? frame->Open() : _canvasSceneObject->SetActive(true);
 }
 
 void BaseCanvas::Close() {
-  if (_canvasSceneObject) _canvasSceneObject->SetActive(false);
+  if (!_canvasSceneObject) return;
+  auto* frame = _canvasSceneObject->Get<ScreenFrame>();
+  frame ? frame->Close() : _canvasSceneObject->SetActive(false);
 }
 
 void BasePopup::Open() {

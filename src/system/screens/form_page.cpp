@@ -16,9 +16,9 @@ engine::Button* FormPage::AddBackButton(const skin::Words& title) {
 }
 
 void FormPage::Open() {
-  if (_canvasSceneObject->IsActive()) return;
+  bool wasSeen = _canvasSceneObject->IsActive();
   BaseCanvas::Open();
-  AnimateForms();
+  if (!wasSeen) AnimateForms();
   if (_backButton) _backKey.Take({_backButton.get(), &engine::Button::Click});
 }
 

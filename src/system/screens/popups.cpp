@@ -4,24 +4,16 @@
 #include "system/scene/registration.hpp"
 #include "system/screens/popups/popup_approve.hpp"
 #include "system/screens/popups/popup_wait.hpp"
+#include "system/screens/show.hpp"
 
 namespace zolvek::ui::popup {
 
 using approve::InfosPopupApprove;
 using system::scene::messenger::ISceneSwitchEventMessenger;
 
-template <class Parameter>
-static Parameter& Shared() {
-  return engine::AssetLibrary::Current().Shared<Parameter>();
-}
-
-static void Show(system::scene::TypedScene& scene) {
-  controller::SceneController::ToShow(scene).ExecuteActions(*system::Get<ISceneSwitchEventMessenger>());
-}
-
 void ShowApprove(InfosPopupApprove infos) {
-  Shared<controller::PopupApproveServerSceneParameter>().Infos = std::move(infos);
-  Show(ApprovePopupScene());
+  Parameter<controller::PopupApproveServerSceneParameter>().Infos = std::move(infos);
+  ShowScene(ApprovePopupScene());
 }
 
 void Ask(ServerKey question, engine::Callback<> onYes, TextVariables variables) {
@@ -56,11 +48,12 @@ struct CurrentCover : engine::Asset {
 }  // namespace
 
 Wait ShowWait(ServerKey message, WaitLook look) {
-  auto& current = Shared<CurrentCover>().cover;
+  auto& current = Parameter<CurrentCover>().cover;
   auto cover = current.expired() ? std::make_shared<Wait::Cover>() : current.lock();
   current = cover;
-  Shared<controller::PopupWaitServerScenesData>().SetupPopup(std::move(message), look.spinner, look.dim, {});
-  Show(WaitPopupScene());
+  Parameter<controller::PopupWaitServerScenesData>().SetupPopup(std::move(message), look.spinner, look.dim,
+                                                                {});
+  ShowScene(WaitPopupScene());
   return Wait(std::move(cover));
 }
 

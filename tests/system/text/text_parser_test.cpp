@@ -12,6 +12,7 @@
 #include "system/scene/registration.hpp"
 #include "system/text/message_language_change.hpp"
 #include "system/text/parser_dictionary_settings.hpp"
+#include "system/text/verbatim.hpp"
 
 using AshvarKradel::Texts::IClientTextService;
 
@@ -144,6 +145,26 @@ TEST_F(Texts, FollowTheLanguage) {
   hidden->SetHardText("Corvin");  // a screen is filled before it opens
   hidden->Owner()->SetActive(true);
   EXPECT_EQ(Shown(hidden), "Corvin");
+}
+
+TEST_F(Texts, OnAScreenThatWasNeverOpenedFollowTheLanguage) {
+  engine::Text* text = NewText();
+  text->Owner()->AddWith<TextParser>([](TextParser& parser) { parser._key = {"_YES", "Oui"}; });
+  text->Owner()->SetActive(false);
+  language->ChangeTo({{"_YES", "Ja"}});
+  text->Owner()->SetActive(true);
+  EXPECT_EQ(text->GetText(), "Ja");
+}
+
+TEST_F(Texts, ShowAPlayersWordsLetterForLetter) {
+  const std::string name = R"x(<size=400>[cash] {1} (VALUE*2) a\nb <#60>)x";
+  TextParser* parser = NewParser(true);
+  parser->ChangeDynamicKeyAndLoad("_DARES", "{0} mise {1} [cash]", {Verbatim(name), "5"});
+  engine::Text *shown = parser->GetTextComponent(), *plain = NewText();
+  plain->SetPlain(true);
+  plain->SetText(name + " mise 5 or");
+  EXPECT_EQ(shown->LetterCount(), plain->LetterCount());
+  EXPECT_NEAR(shown->PreferredWidth(), plain->PreferredWidth(), 4);
 }
 
 }  // namespace

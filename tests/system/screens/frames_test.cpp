@@ -97,8 +97,12 @@ struct Frames : testing::Test, engine::Object {
 };
 
 TEST_F(Frames, EachPressOfTheBackKeyClosesWhatThePlayerSees) {
+  popup::Tell({"_HELLO", "Bonjour"});
   Show({"gift", "popup", "page", "shop"});  // each beneath the one before
   frames["inner"]->Open();
+  PressBack();
+  world.Run();
+  EXPECT_EQ(Told(), "");
   PressBack();
   EXPECT_EQ(Seen(), (Words{"gift", "inner", "page", "popup", "shop"}));
   HideScene(SceneAt("gift"));

@@ -32,12 +32,15 @@ ScreenFrame::ScreenFrame() : _onLeave(this, &ScreenFrame::ClickAndHide) {}
 
 // ---- for the scene
 
-void ScreenFrame::ActAsTab() {
-  _onBackKey = {this, &ScreenFrame::GoHome};
+void ScreenFrame::ShowBackButton(bool shown) {
+  _leaveButton->Owner()->SetActive(shown);
+  _title->Owner()->SetOffsetMin({shown ? 168.f : 40.f, _title->Owner()->OffsetMin().y});
+}
+
+void ScreenFrame::ActAsTab(bool acts) {
+  _onBackKey = acts ? engine::Callback<>(this, &ScreenFrame::GoHome) : nullptr;
   _closesWithTabs = false;
-  if (!_leaveButton) return;
-  _leaveButton->Owner()->SetActive(false);
-  _title->Owner()->SetOffsetMin({40, _title->Owner()->OffsetMin().y});
+  if (_leaveButton) ShowBackButton(!acts);
 }
 
 engine::Button* ScreenFrame::AddAction(char32_t symbol) {
@@ -53,7 +56,7 @@ engine::Button* ScreenFrame::AddCross() {
   bool isOnPaper = _sheet->Get<engine::Shape>();
   engine::Place place{engine::kCanvasWidth - 40 - kRoundButton, 44, kRoundButton, kRoundButton,
                       engine::Right};
-  if (isOnPaper) place = {_sheet->Size().x - 72, -32, kRoundButton, kRoundButton, engine::Right};
+  if (isOnPaper) place = {_sheet->Size().x - 56, -48, kRoundButton, kRoundButton, engine::Right};
   _leaveButton = skin::MakeRoundButton(_sheet.get(), place, symbol::Close).button;
   _leaveButton->Owner()->SetName("close");
   _leaveButton->_clicked.Add(this, &ScreenFrame::Leave);

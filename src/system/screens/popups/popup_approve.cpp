@@ -26,7 +26,7 @@ void PopupApprove::Open() {
   PopupBase::Open();
   _content->Open();
   _buttons->Open();
-  _backKey.Take({this, &PopupApprove::OnBackKey});
+  _backKey.TakeOverAll({this, &PopupApprove::OnBackKey});
 }
 
 void PopupApprove::Close() {

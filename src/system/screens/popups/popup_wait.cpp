@@ -34,7 +34,7 @@ void PopupWait::Open() {
   BaseCanvas::Open();
   _loadingSceneObject->SetActive(_displayLoading);
   if (!wasSeen) _animateOpen->AnimateIn(false);
-  _backKey.Take({this, &PopupWait::IgnoreBackKey});
+  _backKey.TakeOverAll({this, &PopupWait::IgnoreBackKey});
 }
 
 void PopupWait::Close() {

@@ -5,7 +5,7 @@
 
 namespace server {
 
-static std::string LogIn(Guest& guest, const Value& request) {
+static std::string LogInFighter(Guest& guest, const Value& request) {
   if (request["zone"] != Value(RQ_RP::ZONE_LOBBY)) return "there is no such zone";
   guest.zone = RQ_RP::ZONE_LOBBY;
   guest.name = "guest " + std::to_string(guest.id);
@@ -22,7 +22,7 @@ static void MissFighter(World& world, Guest& guest) {
 }
 
 static RoomServer::Rules FightRules(World& world) {
-  return {.logIn = LogIn,
+  return {.logIn = LogInFighter,
           .command = std::bind_front(AnswerFighter, std::ref(world)),
           .left = std::bind_front(MissFighter, std::ref(world))};
 }

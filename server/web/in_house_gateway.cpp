@@ -39,8 +39,10 @@ static ValueTable Answer(World& world, const HttpCall& http, Fault fault) {
   auto* answer = AllFeatures().inHouseCalls.Find(InHouseActionOf(http));
   if (!answer) return Failure("there is no such call");
   ValueTable* player = world.Caller(http.session);
-  if (!player) return Failure("the session is lost");
-  InHouseCall call{world, *player, VEXL::Serializer().Decode(http.Field("data")).AsTable()};
+  // What is the same for all needs no session: the client's loading asks for it until it comes.
+  if (!player && http.Field("t") != "DataLoader") return Failure("the session is lost");
+  ValueTable nobody;
+  InHouseCall call{world, player ? *player : nobody, VEXL::Serializer().Decode(http.Field("data")).AsTable()};
   return (*answer)(call);
 }
 

@@ -26,7 +26,7 @@ TEST_P(Walks, FindNothing) {
   EXPECT_TRUE(Wanderer(client, seed).Walk(FromEnvironment("STEPS", 40)));
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, Walks, testing::Range(0, FromEnvironment("WALKS", 4)));
+INSTANTIATE_TEST_SUITE_P(Seeds, Walks, testing::Range(0, FromEnvironment("SOAK_RUNS", 4)));
 
 // ---- he does find what is wrong
 

@@ -84,6 +84,14 @@ TEST_F(GameData, ASessionThatStaysLostLeadsToTheLogin) {
   EXPECT_TRUE(CanTap("_CONTINUE"));
 }
 
+TEST_F(GameData, ASessionThatIsLostBeforeTheClanDataDoesNotHoldItUp) {
+  server->faults.Next(Fault::Refuse, "DataLoader_getAllData", 2);
+  Tap("_PLAY_NOW");
+  SecondsUntil("DataLoader_getAllData", 1);
+  server->Do([](server::World& world) { world.players.LoseAll(); });
+  EXPECT_TRUE(CanTap("_CONTINUE"));
+}
+
 TEST_F(GameData, AServerWithoutTheFightServersAddressIsNotHammered) {
   server->faults.Next(Fault::Garbage, "/config_corvo.xml", 3);
   Tap("_PLAY_NOW");

@@ -56,7 +56,7 @@ static void DrawThreeGifts(Painter& painter) {
 
 static void DrawArms(Painter& painter) {
   painter.Icon(symbol::Clan, {262, 168}, 160, palette::kBrass, palette::kBrassLow, 10);
-  painter.Icon(symbol::Fight, {156, 148}, 200, palette::kIcon, Rgb(0xAFC2CE), -8);
+  painter.Icon(symbol::Fight, {160, 160}, 176, palette::kIcon, Rgb(0xAFC2CE), -8);
 }
 
 static void DrawThreeDice(Painter& painter) {
@@ -66,8 +66,8 @@ static void DrawThreeDice(Painter& painter) {
 }
 
 static void DrawHourglass(Painter& painter) {
-  dice::Draw(painter, {288, 196}, 96, dice::Face::Black);
-  dice::Draw(painter, {112, 196}, 96, dice::Face::Red);
+  dice::Draw(painter, {312, 206}, 72, dice::Face::Black);
+  dice::Draw(painter, {88, 206}, 72, dice::Face::Red);
   painter.Icon(symbol::Time, {200, 134}, 190, palette::kIcon, palette::kBrassLow);
 }
 

@@ -9,7 +9,7 @@
 #include "menu/register_menu.hpp"
 #include "modes/register_modes.hpp"
 #include "networking/register_networking.hpp"
-#include "shop/content_pack_service.hpp"
+#include "shop/register_shop.hpp"
 #include "social/clans/register_clans.hpp"
 #include "social/friends/register_friends.hpp"
 #include "system/config/version_display.hpp"
@@ -40,7 +40,7 @@ void RegisterFeatures() {
            AshvarKradel::Data::RegisterData,
            AshvarKradel::RegisterCards,
            AshvarKradel::Collection::RegisterCollection,
-           AshvarKradel::Contents::RegisterShop,
+           AshvarKradel::Shop::RegisterShop,
            AshvarKradel::RegisterModes,
            AshvarKradel::Social::Friends::RegisterFriends,
            AshvarKradel::RegisterClans,

@@ -1,9 +1,13 @@
+#include "contracts/shop/booster_content.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "engine/base/log.hpp"
 #include "engine/base/xml.hpp"
 #include "networking/auth/login_requests.hpp"
 #include "seeds.hpp"
+#include "shop/boosters/booster_requests.hpp"
+#include "shop/chests/chest_requests.hpp"
+#include "shop/packs/content_pack.hpp"
 
 using namespace AshvarKradel;
 
@@ -23,9 +27,20 @@ static const char* const kMainMenu =
   "lvl_up":{"xpInfos":{},"energyInfos":{},"rewards":[{"type":"cash","amount":1}]},"survival":{"rewards":[{}]},
   "ligue":{"moved":true,"status":8,"endSeason":{"reward":{"type":"booster","value":1,"status":5}}}})";
 
+static const char* const kOpening = R"({"status":9,"items":[{"status":2,"id_carte":1,"retry":1,"gain":5},
+  {"status":6,"gain":5,"cash":9},{"status":11,"alert":{"key":"k"}},{"status":9,"items":[{"status":13}]}],
+  "boosters":[{"id":1,"fin":9,"duree_periode":24,"entries":"{\"rewardType\":\"seal\"}"}],
+  "booster":{"id":1},"seals":[{"id":1}],"packs":[{"entries":[{"type":"currency","currency":"cash"}]}]})";
+
+static const char* const kChest = R"({"result":1,"energy_infos":{"pe_max":9},"playerInfos":{"coins":1},
+  "coffre_infos":{"id":1,"contenu":[{"type":"maquette","value":1,"nb":2},{"type":"cash"},{"type":"card"}],
+  "reward":{"type":"jackpot","jackpotInfos":{"type":"booster","boosterInfos":{"status":9,"items":[{"status":5}]}}}},
+  "contenu":{"type":"effect","boosterInfos":{"status":10},"cadreInfo":{}}})";
+
 extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
   PlantSeeds(*count, *arguments,
-             {kStartUp, kMainMenu, "<?xml version='1.0'?><a><strings><t key='k'>x &amp; y</t></strings></a>",
+             {kStartUp, kMainMenu, kOpening, kChest,
+              "<?xml version='1.0'?><a><strings><t key='k'>x &amp; y</t></strings></a>",
               R"({"success":true,"uuid":7,"login_pass":null,"analytics":{},"mobile_min_version":"1"})",
               R"({"fatal":1,"session_lost":1})", R"({"error":{"type":"message","text":"no"}})"});
   engine::PrintLog(false);
@@ -46,5 +61,12 @@ extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
   Read<Networking::Authentication::AuthenticationResponseData>(body);
   Read<Contents::GetDataResponseData>(body);
   Read<Data::RetrieveMainMenuPlayerDataResponseData>(body);
+  Read<Shop::ObtainBoosterResponseData>(body);
+  Read<Shop::RetryOpenCurrentBoosterResponseData>(body);
+  Read<Shop::RetrieveBoostersResponseData>(body);
+  Read<Contents::BoosterContentResponse>(body);
+  Read<Contents::RefreshingPackResponse>(body);
+  Read<Shop::OpenPlayerRewardChestResponseData>(body);
+  Read<Shop::OpenPlayerRewardExtraChestResponseData>(body);
   return 0;
 }

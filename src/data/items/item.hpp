@@ -80,6 +80,7 @@ class Item {
   int32_t PowerValue = 0;
   bool IsEquipped = false;  // on a card
 
+  const std::shared_ptr<const BaseItem>& Base() const { return _baseItem; }
   const std::string& Name() const { return _baseItem->Name(); }
   const std::string& Description() const { return _baseItem->Description(); }
   int32_t BaseId() const { return _baseItem->Id().Value; }

@@ -186,8 +186,12 @@ std::shared_ptr<operation::IOperation> LocalPlayerAccountService::RemoveAvatar()
 std::shared_ptr<ILevelUpOperation> LocalPlayerAccountService::LevelUp() {
   return Send<LevelUpOperation>(std::make_shared<LevelUpRequest>());
 }
+
+// Repeated, because nothing else would bring fragments that were just won.
 void LocalPlayerAccountService::UpdateAvailableSeals() {
-  Send<PlayerSealRetrievalOperation>(std::make_shared<PlayerSealRetrievalRequest>());
+  LaunchOperation<PlayerSealRetrievalOperation>(this, this, _gatewayRequestManager,
+                                                std::make_shared<PlayerSealRetrievalRequest>(),
+                                                operation::Retry{.tries = 3, .pause = 0.5});
 }
 
 std::shared_ptr<IChangeAvatarOperation> LocalPlayerAccountService::ChangeAvatar(

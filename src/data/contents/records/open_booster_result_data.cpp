@@ -35,11 +35,11 @@ static std::shared_ptr<T> WithBalances(const ValueTable& table) {
   return result;
 }
 
-static Result ReadCard(const ValueTable& table, int32_t status) {
+static Result ReadCard(const ValueTable& table, int32_t status, OpeningIn reply) {
   auto card = WithBalances<OpenBoosterResultCard>(table);
   ReadFields(table, {{"id_carte", card->CardId},
                      {"owned", card->OwnedCardId},
-                     {"retry", card->CanRetry},
+                     {reply == OpeningIn::Chest ? "can_retry" : "retry", card->CanRetry},
                      {"full", card->Full}});
   card->IsNewCard = status == BOOSTER_STATUS_NEW;
   card->IsLevelUpgradable = status == BOOSTER_STATUS_UPGRADABLE;
@@ -68,25 +68,27 @@ static int32_t Before(int32_t gains, int32_t balance) {
   return int32_t(int64_t(balance) - gains);
 }
 
-static Result ReadSoftCurrency(const ValueTable& table) {
+static Result ReadSoftCurrency(const ValueTable& table, OpeningIn reply) {
   auto cash = WithBalances<OpenBoosterResultSoftCurrency>(table);
   ReadFields(table, {{"gain", cash->Gains}});
-  cash->LastSoftCurrencyBalance = Before(cash->Gains, cash->LastSoftCurrencyBalance);
+  if (reply == OpeningIn::Booster)
+    cash->LastSoftCurrencyBalance = Before(cash->Gains, cash->LastSoftCurrencyBalance);
   return cash;
 }
 
-static Result ReadHardCurrency(const ValueTable& table) {
+static Result ReadHardCurrency(const ValueTable& table, OpeningIn reply) {
   auto coins = WithBalances<OpenBoosterResultHardCurrency>(table);
   ReadFields(table, {{"gain", coins->Gains}});
-  coins->LastHardCurrencyBalance = Before(coins->Gains, coins->LastHardCurrencyBalance);
+  if (reply == OpeningIn::Booster)
+    coins->LastHardCurrencyBalance = Before(coins->Gains, coins->LastHardCurrencyBalance);
   return coins;
 }
 
-static Result ReadSeveral(const ValueTable& table) {
+static Result ReadSeveral(const ValueTable& table, OpeningIn reply) {
   auto several = WithBalances<OpenBoosterResultMultipleBoosters>(table);
   const Value& items = table["items"];
   for (size_t i = 0; items.IsList() && i < items.Size(); ++i)
-    if (Result result = GeneratorOpenBoosterResult::HandleBoosterResult(items[i]))
+    if (Result result = GeneratorOpenBoosterResult::HandleBoosterResult(items[i], reply))
       several->SubBoostersResults.push_back(result);
   return several;
 }
@@ -109,7 +111,7 @@ static Result ReadItem(const ValueTable& table) {
   return item;
 }
 
-Result GeneratorOpenBoosterResult::HandleBoosterResult(const Value& result) {
+Result GeneratorOpenBoosterResult::HandleBoosterResult(const Value& result, OpeningIn reply) {
   if (!result.IsTable()) return nullptr;
   const ValueTable& table = result.AsTable();
   int32_t status = Data::ConvertVariable<int32_t>(table["status"]).value_or(-1);
@@ -118,18 +120,18 @@ Result GeneratorOpenBoosterResult::HandleBoosterResult(const Value& result) {
     case BOOSTER_STATUS_UPGRADABLE:
     case BOOSTER_STATUS_OWNED:
     case BOOSTER_STATUS_XP_UPGRADABLE:
-      return ReadCard(table, status);
+      return ReadCard(table, status, reply);
     case BOOSTER_STATUS_AUCUNE_CARTE_DISPO:
     case BOOSTER_STATUS_NO_BUY_LEFT:
-      return ReadError(table);
+      return reply == OpeningIn::Booster ? ReadError(table) : nullptr;
     case BOOSTER_STATUS_CADRE:
       return ReadSeal(table);
     case BOOSTER_STATUS_CASH:
-      return ReadSoftCurrency(table);
+      return ReadSoftCurrency(table, reply);
     case BOOSTER_STATUS_COINS:
-      return ReadHardCurrency(table);
+      return ReadHardCurrency(table, reply);
     case BOOSTER_STATUS_MULTIPLE:
-      return ReadSeveral(table);
+      return ReadSeveral(table, reply);
     case BOOSTER_STATUS_EFFECT:
       return ReadEffect(table);
     case BOOSTER_STATUS_BONUS_DIE:

@@ -49,9 +49,14 @@ struct OpenBoosterResultItem : OpenBoosterResultData {
   int32_t ItemId = 0, Gains = 0;
 };
 
+// The reply in which an opening stands. Only a booster's tells of errors, and only its balances hold the gain
+// already; a chest's has another key for the reroll.
+enum class OpeningIn { Booster, Reroll, Chest };
+
 struct GeneratorOpenBoosterResult {
   // Null for what is no result that the client knows.
-  static std::shared_ptr<OpenBoosterResultData> HandleBoosterResult(const engine::Value& result);
+  static std::shared_ptr<OpenBoosterResultData> HandleBoosterResult(const engine::Value& result,
+                                                                    OpeningIn reply = OpeningIn::Booster);
 };
 
 }  // namespace AshvarKradel::Contents

@@ -10,8 +10,10 @@ template <class T, class Result = operation::IOperation>
 class AccountOperation : public operation::WaitableOperation<T, Result> {
  public:
   AccountOperation(LocalPlayerAccountService* account, operation::GatewayManager manager,
-                   std::shared_ptr<Networking::gateway::GatewayRequest<T>> request)
-      : operation::WaitableOperation<T, Result>(std::move(manager), std::move(request)), _account(account) {}
+                   std::shared_ptr<Networking::gateway::GatewayRequest<T>> request,
+                   operation::Retry retry = {})
+      : operation::WaitableOperation<T, Result>(std::move(manager), std::move(request), retry),
+        _account(account) {}
 
  protected:
   engine::Ref<LocalPlayerAccountService> _account;

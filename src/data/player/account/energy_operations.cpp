@@ -19,7 +19,7 @@ void RefreshEnergyOperation::Apply(RetrievePlayerEnergyResponseData& data) {
 }
 
 void BuyEnergyOperation::Apply(BuyEnergyResponseData& data) {
-  _account->Player.SetHardCurrency(data.HardCurrencyBalance);
+  if (data.HardCurrencyBalance >= 0) _account->Player.SetHardCurrency(data.HardCurrencyBalance);
   if (data.Energy) data.Energy->CopyTo(_account->Player);
 }
 

@@ -1,0 +1,80 @@
+#include "shop/boosters/booster_operations.hpp"
+
+#include "data/player/i_player_card_collection_service.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "shop/boosters/booster_service.hpp"
+#include "shop/boosters/open_booster_result_data_parser.hpp"
+
+namespace AshvarKradel::Contents {
+
+RefreshBoostersOperation::RefreshBoostersOperation(operation::GatewayManager manager)
+    : WaitableOperation(std::move(manager), std::make_shared<Shop::RetrieveBoostersRequest>()) {}
+
+void RefreshBoostersOperation::Apply(Shop::RetrieveBoostersResponseData& data) {
+  if (!data.Boosters || (data.Boosters->empty() && !_service->Boosters().empty())) return;
+  Boosters = &_service->Boosters();
+  _service->ReplaceCatalogue(*data.Boosters);
+}
+
+CurrentBoosterInProgressRetrievalOperation::CurrentBoosterInProgressRetrievalOperation(
+    operation::GatewayManager manager)
+    : WaitableOperation(std::move(manager),
+                        std::make_shared<Shop::CurrentBoosterInProgressRetrievalRequest>(),
+                        {.tries = 5, .pause = 0.5}) {}
+
+void CurrentBoosterInProgressRetrievalOperation::OnRetry() {
+  engine::LogError("[BOOSTER] Error retry opening a booster");
+}
+
+void CurrentBoosterInProgressRetrievalOperation::OnDone() {
+  _service->GoOnWithPendingBooster(Success() ? Request().Response().Data->OpenBoosterResult.get() : nullptr);
+}
+
+}  // namespace AshvarKradel::Contents
+
+namespace AshvarKradel::Shop {
+
+RetrieveCardFromCurrentBoosterOperation::RetrieveCardFromCurrentBoosterOperation(
+    operation::GatewayManager manager)
+    : ChoiceOperation(std::move(manager), std::make_shared<RetrieveCardFromCurrentBoosterRequest>()) {}
+
+void RetrieveCardFromCurrentBoosterOperation::Apply(Holdings& data) {
+  if (!data.LocalPlayerCards)
+    engine::LogError("Exception while accepting card from current booster : the reply names no cards");
+  data.Apply();
+}
+
+// The card stays on the server, and is shown again after the next opening or at the menu's next start.
+void RetrieveCardFromCurrentBoosterOperation::OnFailure() {
+  if (IsStillShown()) zolvek::system::Get<Contents::BoosterService>()->PropagateNoMoreBoostersEvent();
+}
+
+ConvertCardToXpFromCurrentBoosterOperation::ConvertCardToXpFromCurrentBoosterOperation(
+    operation::GatewayManager manager)
+    : ChoiceOperation(std::move(manager), std::make_shared<ConvertCardToXpFromCurrentBoosterRequest>()) {}
+
+void ConvertCardToXpFromCurrentBoosterOperation::Apply(ConvertCardToXpFromCurrentBoosterResponseData& data) {
+  auto collection = zolvek::system::Get<Player::IPlayerCardCollectionService>();
+  auto* card = dynamic_cast<const Contents::PlayerBoosterRewardCard*>(_reward.get());
+  if (!card || !collection->DoesPlayerOwnsCardWithId(card->CardId))
+    return engine::LogError("Exception when fusing cards : the reward is no card that the player owns");
+  if (data.NewCardExperience >= 0)
+    collection->LocalPlayerCardsByCardId().at(card->CardId)->Xp = data.NewCardExperience;
+  collection->OnLocalPlayerCardsBeenChanged();
+}
+
+RetryOpenCurrentBoosterOperation::RetryOpenCurrentBoosterOperation(operation::GatewayManager manager)
+    : ChoiceOperation(std::move(manager), std::make_shared<RetryOpenCurrentBoosterRequest>()) {}
+
+// The old card still counts as shown, so a single new one is passed over and fetched again as the pending
+// one.
+void RetryOpenCurrentBoosterOperation::Apply(RetryOpenCurrentBoosterResponseData& data) {
+  auto& player = zolvek::system::Get<Player::LocalPlayerAccountService>()->Player;
+  PlayerBooster = std::make_shared<Contents::PlayerBooster>(
+      Contents::OriginBooster::BOOSTER,
+      Contents::OpenBoosterResultDataParser::ParseReward(data.OpenBoosterResult.get(), &player));
+  if (auto& reward = PlayerBooster->Reward) Balances{reward->PreviousSoft, reward->PreviousHard}.Apply();
+  if (IsStillShown()) _service->ForceToBooster(PlayerBooster);
+}
+
+}  // namespace AshvarKradel::Shop

@@ -1,0 +1,159 @@
+#include "shop/boosters/booster_service.hpp"
+
+#include <stdexcept>
+
+#include "contracts/shop/booster_content.hpp"
+#include "data/contents/get_data_response_data.hpp"
+#include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "shop/boosters/booster_operations.hpp"
+#include "shop/boosters/open_booster_result_data_parser.hpp"
+
+namespace AshvarKradel::Contents {
+
+// ---- the catalogue
+
+std::shared_ptr<IRefreshBoostersOperation> BoosterService::RefreshBoosters() {
+  return operation::LaunchOperation<RefreshBoostersOperation>(this, Gateway());
+}
+
+void BoosterService::ReplaceCatalogue(const std::vector<Booster>& boosters) {
+  _boosters.clear();
+  for (const Booster& booster : boosters)
+    if (_boosters.contains(booster.Id) || booster.Currency != currency::Currency::REAL_CURRENCY_NAME)
+      _boosters[booster.Id] = booster;
+  _onBoostersUpdated();
+}
+
+std::shared_ptr<BoosterContentOperation> BoosterService::GetBoosterContent(int32_t boosterId) {
+  return operation::LaunchOperation<BoosterContentOperation>(this, Gateway(), boosterId);
+}
+
+int32_t BoosterService::LoadBoosterFromId(int32_t) {
+  throw std::logic_error("LoadBoosterFromId is not implemented");
+}
+
+int32_t BoosterService::RetrieveBoosterVersion(int32_t boosterId) const {
+  auto booster = _boosters.find(boosterId);
+  return booster == _boosters.end() ? 1 : booster->second.Version;
+}
+
+// ---- a booster becomes the current one
+
+// What an earlier session was opening is in this data already, and its balances are out of date.
+void BoosterService::OnDataReceived(const GetDataResponseData& data) {
+  ClearOpening();
+  if (data.CurrentBooster) ParseAndSetToCurrentBooster(*data.CurrentBooster);
+}
+
+void BoosterService::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) {
+  if (_shoudlParseMainMenuBooster && data.CurrentBooster)
+    ParseAndSetToCurrentBooster(*std::exchange(data.CurrentBooster, nullptr));
+}
+
+void BoosterService::ParseAndSetToCurrentBooster(const OpenBoosterResultData& result) {
+  _booster = OpenBoosterResultDataParser::ParsePlayerBooster(result, _account->Player);
+  Wire(*_booster);
+}
+
+void BoosterService::Wire(PlayerBooster& booster) {
+  booster.OnAcceptBooster.Remove(this, &BoosterService::AcceptRewardFromCurrentServerBooster);
+  booster.OnAcceptBooster.Add(this, &BoosterService::AcceptRewardFromCurrentServerBooster);
+  booster.OnContinueBooster.Remove(this, &BoosterService::ProcessNextCurrentBoosterReward);
+  booster.OnContinueBooster.Add(this, &BoosterService::ProcessNextCurrentBoosterReward);
+}
+
+void BoosterService::OpenBooster(const OpenBoosterResultData& result) {
+  Open(OpenBoosterResultDataParser::ParsePlayerBooster(result, _account->Player));
+}
+
+void BoosterService::Open(std::shared_ptr<PlayerBooster> booster) {
+  ClearOpening();
+  Wire(*booster);
+  SelectBooster(std::move(booster));
+  ProcessNextCurrentBoosterReward();
+}
+
+void BoosterService::SelectBooster(std::shared_ptr<PlayerBooster> playerBooster) {
+  _index = -1;
+  _booster = playerBooster;
+  if (playerBooster) _onSelected(*playerBooster);
+}
+
+void BoosterService::ForceToBooster(std::shared_ptr<PlayerBooster> boosterHolder) {
+  _index = -1;
+  _booster = std::move(boosterHolder);
+  if (_booster) Wire(*_booster);
+}
+
+// ---- from reward to reward
+
+void BoosterService::ProcessNextCurrentBoosterReward() {
+  if (HandOutNextReward()) return;
+  ClearOpening();
+  _pendingLoad.Launch<CurrentBoosterInProgressRetrievalOperation>(this, Gateway());
+}
+
+// False when none is left.
+bool BoosterService::HandOutNextReward() {
+  if (!_booster) return false;
+  std::shared_ptr<PlayerBoosterReward> next;
+  if (auto* several = dynamic_cast<PlayerBoosterRewardMultiple*>(_booster->Reward.get())) {
+    if (++_index < std::ssize(several->Rewards)) next = several->Rewards[size_t(_index)];
+  } else if (!_reward) {
+    next = _booster->Reward;
+  }
+  if (!next) return false;
+  _reward = next;
+  _onObtained(*next);
+  return true;
+}
+
+void BoosterService::GoOnWithPendingBooster(const OpenBoosterResultData* pending) {
+  if (_reward) return;  // another opening has begun meanwhile, and will ask again at its end
+  ClearOpening();
+  if (pending) ParseAndSetToCurrentBooster(*pending);
+  // An empty one ends the opening too: asking again might bring it again, and again.
+  if (!HandOutNextReward()) PropagateNoMoreBoostersEvent();
+}
+
+void BoosterService::PropagateNoMoreBoostersEvent() {
+  ClearOpening();
+  _onNoMore();
+}
+
+void BoosterService::ClearOpening() {
+  _booster = nullptr;
+  _reward = nullptr;
+  _index = -1;
+  _choice.Clear();
+}
+
+// ---- the player's choices
+
+void BoosterService::AcceptCurrentReward() {
+  if (auto booster = _booster) booster->Accept();
+}
+
+void BoosterService::ContinueCurrentOpening() {
+  if (auto booster = _booster; booster && !_choice.Current()) booster->Continue();
+}
+
+void BoosterService::AcceptRewardFromCurrentServerBooster() {
+  _choice.Launch<Shop::RetrieveCardFromCurrentBoosterOperation>(this, Gateway());
+}
+
+std::shared_ptr<Shop::IConvertCardToXpFromCurrentBoosterOperation>
+BoosterService::ConvertCardToXpFromCurrentBooster() {
+  if (_booster && _booster->Origin == OriginBooster::MAILBOX) {  // a pack's card can only be claimed
+    AcceptCurrentReward();
+    return nullptr;
+  }
+  return _choice.Launch<Shop::ConvertCardToXpFromCurrentBoosterOperation>(this, Gateway());
+}
+
+std::shared_ptr<Shop::IRetryOpenCurrentBoosterOperation> BoosterService::RetryOpenBooster() {
+  return _choice.Launch<Shop::RetryOpenCurrentBoosterOperation>(this, Gateway());
+}
+
+}  // namespace AshvarKradel::Contents

@@ -1,0 +1,66 @@
+#include "shop/boosters/shown_reward.hpp"
+
+#include "contracts/shop/i_booster_service.hpp"
+#include "contracts/shop/i_item_service.hpp"
+#include "data/contents/data_service.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "engine/base/number_text.hpp"
+#include "shop/holdings.hpp"
+
+namespace AshvarKradel::Shop {
+
+using Situations = zolvek::ui::popupCardKeep::InfosPopupCardKeep::Situations;
+
+ShownReward::ShownReward(const zolvek::ui::controller::PopupCardKeepServerSceneData& parameters)
+    : _infos(parameters.Infos.value_or(decltype(_infos){.Situation = Situations::ERROR})) {
+  if (_infos.Situation != Situations::ERROR)
+    Balances{parameters.SoftAfterPurchase, parameters.HardAfterPurchase}.Apply();
+}
+
+bool ShownReward::TakeChoice() {
+  bool hasFailed = _attempt && !_attempt->KeepWaiting() && !_attempt->Success();
+  if (_isChosen && !hasFailed) return false;
+  _attempt = nullptr;
+  return _isChosen = true;
+}
+
+void ShownReward::Accept() {
+  if (TakeChoice()) _boosters->AcceptCurrentReward();
+}
+
+std::shared_ptr<operation::IOperation> ShownReward::ConvertToXp() {
+  return TakeChoice() ? _attempt = _boosters->ConvertCardToXpFromCurrentBooster() : nullptr;
+}
+
+std::shared_ptr<operation::IOperation> ShownReward::Reroll() {
+  return TakeChoice() ? _attempt = _boosters->RetryOpenBooster() : nullptr;
+}
+
+void ShownReward::Continue() {
+  if (!TakeChoice()) return;
+  Credit();
+  auto booster = _boosters->CurrentPlayerBooster();
+  if (!booster) return _boosters->ProcessNextCurrentBoosterReward();  // a purchase has failed
+  // A pack's reward is only his once it is claimed; the packs' service reloads then.
+  if (booster->Origin != Contents::OriginBooster::MAILBOX) ReloadStock();
+  _boosters->ContinueCurrentOpening();
+}
+
+void ShownReward::Credit() const {
+  using currency::Currencies;
+  if (_infos.Situation == Situations::SOFT_CURRENCY)
+    _account->EarnCurrencies({{Currencies::SOFT, _infos.Amount}});
+  if (_infos.Situation == Situations::HARD_CURRENCY)
+    _account->EarnCurrencies({{Currencies::HARD, _infos.Amount}});
+  if (_infos.Situation == Situations::DICE_SAVER) {
+    int64_t now = zolvek::system::Get<Data::DataService>()->ServerTime().UnixSeconds();
+    _account->Player.SetDiceSaverModeFinishTime(engine::CutToInt(double(now + _infos.DiceSaverDuration)));
+  }
+}
+
+void ShownReward::ReloadStock() const {
+  if (_infos.Situation == Situations::SEAL) _account->UpdateAvailableSeals();
+  if (_infos.Situation == Situations::ITEM) zolvek::system::Get<item::IItemService>()->ReloadItems();
+}
+
+}  // namespace AshvarKradel::Shop

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace zolvek::system::scene {
+class Registration;
+}
+
+namespace AshvarKradel::Shop {
+
+void RegisterShopServices(zolvek::system::scene::Registration& registration);  // without the screens
+void RegisterShop(zolvek::system::scene::Registration& registration);
+
+}  // namespace AshvarKradel::Shop

@@ -1,0 +1,324 @@
+#include "contracts/shop/loot.hpp"
+#include "data/contents/records/open_booster_result_data.hpp"
+#include "data/player/decks/i_player_card_deck_service.hpp"
+#include "server/world/finished_match.hpp"
+#include "shop/boosters/booster_service.hpp"
+#include "shop/chests/collect_loot.hpp"
+#include "shop/shopper.hpp"
+#include "support/log_recorder.hpp"
+
+using namespace AshvarKradel;
+using server::Fault;
+using zolvek::system::Get;
+
+namespace {
+
+constexpr int32_t kTravel = 1, kTrunk = 4, kPurse = 8;  // for 500 cash, 80 coins and 5 coins
+const std::string kBuy = "BoutiqueGateway_boosterOuvrir", kKeep = "BoutiqueGateway_boosterRecupererCarte",
+                  kClaim = "PlayerContentsPacks_claim";
+const std::string kCash = R"({"type": "currency", "currency": "cash", "quantity": 100})",
+                  kCoins = R"({"type": "currency", "currency": "coins", "quantity": 7})",
+                  kSeal = R"({"type": "seal", "id_seal": 3, "quantity": 20})",
+                  kItem = R"({"type": "item", "item_id": 2, "quantity": 2})";
+
+std::string CardPrize(int32_t id) {
+  return R"({"type": "card", "id_card": )" + std::to_string(id) + "}";
+}
+
+struct RewardLoop : testing::Test {
+  void Foretell(const std::string& prizes) { client.Become(R"({"prizes": [[)" + prizes + "]]}"); }
+  void Buy(int32_t booster, const std::string& prizes) {
+    Foretell(prizes);
+    client.shop->BuyBooster(booster);
+    client.Settle();
+  }
+  void TearDown() override { EXPECT_EQ(client.HoldingsShown(), client.HoldingsOnServer()); }
+
+  LogRecorder log;
+  Shopper client{R"({"cash": 5000, "coins": 200})"};
+  Player::LocalPlayer& player = client.player;
+  Reveal& reveal = client.reveal;
+};
+
+// ---- boosters
+
+TEST_F(RewardLoop, EndsAtOnceWhenNothingIsPending) {
+  client.boosters->ProcessNextCurrentBoosterReward();
+  client.boosters->ProcessNextCurrentBoosterReward();
+  EXPECT_EQ(client.Settle(), (Words{"boosterEnCours", "getContentsPacks"}));
+  EXPECT_EQ(reveal.seen, Words{"end"});
+}
+
+TEST_F(RewardLoop, ASingleGainIsCreditedWhenThePlayerGoesOn) {
+  Buy(kTravel, kCash);
+  EXPECT_EQ(player.SoftCurrency(), 4500);
+  auto shown = reveal.shown;
+  shown->Continue();
+  shown->Continue();
+  EXPECT_EQ(player.SoftCurrency(), 4600);
+  EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "end"}));
+}
+
+TEST_F(RewardLoop, SeveralGainsComeOneByOne) {
+  Buy(kTrunk, kCash + "," + kCoins + "," + kSeal + "," + kItem + R"(, {"type": "effect", "quantity": 600},)" +
+                  CardPrize(141));
+  EXPECT_EQ(player.HardCurrency(), 120);
+  EXPECT_EQ(client.TakeAll(),
+            (Words{"cash 100", "coins 7", "seal 3: 0+20", "item 2 x2", "saver 600", "new 141", "end"}));
+  EXPECT_NEAR(double(player.DiceSaverModeFinishTime() - client.data->ServerTime().UnixSeconds()), 600, 30);
+}
+
+TEST_F(RewardLoop, ACardRisesThroughExperienceAndEvolutionAndIsThenSold) {
+  const std::pair<int32_t, const char*> steps[] = {{101, "owned 101"},         {101, "owned 101"},
+                                                   {101, "fuse 101 to 102"},   {101, "owned 102"},
+                                                   {103, "evolve 102 to 103"}, {102, "owned 103"}};
+  for (auto [card, shown] : steps) {
+    Buy(kTravel, CardPrize(card));
+    EXPECT_EQ(client.TakeAll(), (Words{shown, "end"}));
+    EXPECT_EQ(client.HoldingsShown(), client.HoldingsOnServer()) << shown;
+  }
+  EXPECT_EQ(player.SoftCurrency(), 5000 - 6 * 500 + reveal.parameters.Infos->SellPrice);
+  client.LoadData();
+  EXPECT_EQ(Get<Player::IPlayerCardDeckService>()->LocalPlayerDecks().at(1).Cards[0], 103);
+}
+
+TEST_F(RewardLoop, ACardIsRerolledOnceAlsoWhenTheAnswerIsLost) {
+  Buy(kTravel, CardPrize(141));
+  ASSERT_TRUE(reveal.parameters.Infos->CanReroll);
+  client.server.faults.Next(Fault::Cut, "BoutiqueGateway_boosterRetry");
+  reveal.shown->Reroll();
+  EXPECT_EQ(client.Settle(), (Words{"boosterRetry", "boosterRetry", "boosterEnCours"}));
+  EXPECT_EQ(player.SoftCurrency(), 5000 - 500 - 250);
+  EXPECT_FALSE(reveal.parameters.Infos->CanReroll);
+  EXPECT_NE(client.TakeAll().at(1), "new 141");
+}
+
+TEST_F(RewardLoop, APurchaseIsTriedSixTimesAndPaidOnce) {
+  client.server.faults.Next(Fault::Cut, kBuy, 5);
+  Foretell(kCash);
+  auto purchase = client.shop->BuyBooster(kTravel);
+  EXPECT_EQ(client.shop->BuyBooster(kTrunk), purchase);
+  EXPECT_EQ(client.Settle(), Words(6, "boosterOuvrir"));
+  EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "end"}));
+  EXPECT_EQ(player.SoftCurrency(), 4600);
+
+  client.server.faults.Next(Fault::Refuse, kBuy, 6);
+  client.shop->BuyBooster(kTravel);
+  EXPECT_EQ(client.Settle(), Words(6, "boosterOuvrir"));
+  EXPECT_EQ(client.TakeAll(), (Words{"error _CONNEXION_ERROR", "end"}));
+}
+
+TEST_F(RewardLoop, TheServerSaysAtOnceWhyItDoesNotSell) {
+  for (int i = 0; i < 2; ++i) {
+    Buy(kPurse, kCash);
+    client.TakeAll();
+  }
+  client.shop->BuyBooster(kPurse);
+  EXPECT_EQ(client.Settle(), Words{"boosterOuvrir"});
+  EXPECT_EQ(client.TakeAll(), (Words{"error _SHOP_SOLD_OUT", "end"}));
+
+  client.server.PutClockForward(24 * 3600);
+  client.Become(R"({"coins": 4})");
+  client.LoadData();
+  client.shop->BuyBooster(kPurse);
+  EXPECT_EQ(client.TakeAll(), (Words{"error _SHOP_TOO_POOR", "end"}));
+}
+
+TEST_F(RewardLoop, ACardThatCouldNotBeKeptComesAgainAfterTheNextOne) {
+  Buy(kTravel, CardPrize(141));
+  client.server.faults.Next(Fault::Refuse, kKeep, 5);
+  client.boosters->AcceptCurrentReward();
+  client.boosters->AcceptCurrentReward();
+  Words expected(5, "boosterRecupererCarte");
+  expected.push_back("getContentsPacks");
+  EXPECT_EQ(client.Settle(), expected);
+
+  Buy(kTrunk, CardPrize(171));
+  client.server.faults.Next(Fault::Cut, kKeep);  // its repeat must not keep the other one unseen
+  EXPECT_EQ(client.TakeAll(), (Words{"new 141", "end", "new 171", "new 141", "end"}));
+}
+
+TEST_F(RewardLoop, AFailedConversionLeavesTheChoiceOpen) {
+  Buy(kTravel, CardPrize(101));
+  client.server.faults.Next(Fault::Refuse, "BoutiqueGateway_boosterConvertirXP", 5);
+  reveal.shown->ConvertToXp();
+  EXPECT_EQ(client.Settle(), Words(5, "boosterConvertirXP"));
+  reveal.shown->Continue();
+  EXPECT_EQ(client.TakeAll(), (Words{"owned 101", "owned 101", "end"}));
+}
+
+TEST_F(RewardLoop, ANewSessionForgetsWhatWasShownAndFindsTheCard) {
+  Buy(kTrunk, kCash + "," + kCoins + "," + CardPrize(141));
+  client.LoadData();
+  client.StartMenu();
+  EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "new 141", "end"}));
+}
+
+TEST_F(RewardLoop, TheMenusDataBringsACardOnlyWhileItMay) {
+  Buy(kTravel, CardPrize(141));
+  Get<Contents::BoosterService>()->PropagateNoMoreBoostersEvent();
+  client.boosters->DisableBoosterRetrievalFromMainMenuData();
+  client.LoadMenuData();
+  EXPECT_FALSE(client.boosters->CurrentPlayerBooster());
+  client.boosters->EnableBoosterRetrievalFromMainMenuData();
+  client.LoadMenuData();
+  EXPECT_TRUE(client.boosters->CurrentPlayerBooster());
+}
+
+TEST_F(RewardLoop, AnEmptyPendingBoosterIsNotAskedForAgain) {
+  Contents::OpenBoosterResultMultipleBoosters empty;
+  Get<Contents::BoosterService>()->GoOnWithPendingBooster(&empty);
+  EXPECT_EQ(client.Settle(), Words{"getContentsPacks"});
+}
+
+// ---- packs
+
+TEST_F(RewardLoop, PacksGiveEveryKindOfEntryAndWhatIsInsideThose) {
+  client.Become(R"({"grant": [{"type": "contents_pack", "id_contents_pack": 2},
+                              {"type": "contents_pack", "id_contents_pack": 3}],
+                    "packs": [[{"type": "card", "id_card": 111}]]})");
+  Foretell(kCoins);
+  client.packs->RefreshContentPacks();
+  EXPECT_EQ(client.TakeAll(),
+            (Words{"item 2 x1", "coins 15", "new 171", "end", "die 101", "pack 1", "end", "owned 111", "end",
+                   "cash 300", "seal 3: 0+20", "booster 1", "coins 7", "end"}));
+}
+
+TEST_F(RewardLoop, EmptyPacksAndUnknownEntriesArePassedOver) {
+  client.Become(R"({"set": {"last_pack_id": 9, "packs": [
+      {"id": 1, "status": "UNGENERATED", "entries": [{"id": 2, "type": "card", "id_card": 141, "claimed": false}]},
+      {"id": 3, "entries": [{"id": 4, "type": "card", "id_card": 141, "claimed": true}]},
+      {"id": 5, "entries": [{"id": 6, "type": "hat", "claimed": false},
+                            {"id": 7, "type": "currency", "currency": "cash", "quantity": 50, "claimed": false}]}]}})");
+  client.packs->RefreshContentPacks();
+  EXPECT_EQ(client.TakeAll(), (Words{"cash 50", "end"}));
+}
+
+TEST_F(RewardLoop, ARefusedPackWaitsForTheMenusNextStart) {
+  client.Become(R"({"packs": [[)" + kCash + "," + kSeal + "], [" + kCoins + "]]}");
+  client.server.faults.Next(Fault::Refuse, kClaim);
+  client.packs->RefreshContentPacks();
+  EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "error _CONNEXION_ERROR", "end", "coins 7", "end"}));
+  EXPECT_EQ(player.SoftCurrency(), 5000);
+  client.StartMenu();
+  EXPECT_EQ(client.TakeAll(), (Words{"end", "cash 100", "seal 3: 0+20", "end"}));
+}
+
+TEST_F(RewardLoop, APackWhoseClaimsAreNeverAnsweredLetsThePlayerGo) {
+  client.Become(R"({"packs": [[)" + kSeal + "]]}");
+  client.server.faults.Next(Fault::Garbage, kClaim, 100);
+  client.packs->RefreshContentPacks();
+  EXPECT_EQ(client.TakeAll(), (Words{"seal 3: 0+20", "end", "seal 3: 0+20", "end"}));
+}
+
+TEST_F(RewardLoop, PacksWaitWhileABoosterIsShownAndADoubleTapClaimsOneEntry) {
+  Buy(kTravel, kCoins);
+  client.Become(R"({"packs": [[)" + kSeal + "," + kCash + "]]}");
+  client.packs->RefreshContentPacks();
+  client.Settle();
+  client.PressMainButton();
+  client.Settle();
+  client.boosters->ContinueCurrentOpening();
+  client.boosters->ContinueCurrentOpening();
+  EXPECT_EQ(client.Settle(), (Words{"claim", "getCadresDisponible"}));
+  EXPECT_EQ(client.TakeAll(), (Words{"coins 7", "end", "seal 3: 0+20", "cash 100", "end"}));
+}
+
+// ---- chests
+
+struct Chests : RewardLoop {
+  std::shared_ptr<Contents::IObtainRewardChestOperation> Fetch() {
+    auto fetch = client.chests->ObtainRewardChest();
+    EXPECT_TRUE(client.Finish(*fetch));
+    return fetch;
+  }
+  void EndMatch(const char* mode, server::Outcome outcome) {
+    server::FinishedMatch match{.mode = mode};
+    match.sides[0].playerId = player.Id;
+    match.sides[0].outcome = outcome;
+    match.sides[1].isComputer = true;
+    client.server.Do([&](server::World& world) { server::EndMatch(world, match); });
+    wasToldOfAChest = match.sides[0].result["reward"] == engine::Value(true);
+  }
+  // As the chest screen and the loot popup do.
+  Words Take(std::shared_ptr<Contents::ChestReward> reward) {
+    if (auto* jackpot = dynamic_cast<Contents::ChestRewardJackpotBooster*>(reward.get()))
+      return Take(jackpot->Reward);
+    auto* booster = dynamic_cast<Contents::ChestRewardBooster*>(reward.get());
+    if (auto holder = booster ? booster->BoosterHolder : reward->BoosterToReveal()) {
+      client.boosters->ForceToBooster(holder);
+      client.boosters->ProcessNextCurrentBoosterReward();
+      return client.TakeAll();
+    }
+    auto loot = zolvek::ui::loot::LootStruct::BuildFromChestReward(*reward);
+    Shop::CollectLoot(loot);
+    client.Settle();
+    return {"loot " + std::to_string(loot.Amount)};
+  }
+
+  bool wasToldOfAChest = false;
+};
+
+TEST_F(Chests, OnlyARankedVictoryGivesOneAndItTakesOneKey) {
+  EndMatch("pve", server::Outcome::Draw);
+  EndMatch("training", server::Outcome::Win);
+  EXPECT_FALSE(wasToldOfAChest || Fetch()->PlayerChest);
+
+  EndMatch("pve", server::Outcome::Win);
+  EXPECT_TRUE(wasToldOfAChest);
+  client.Become(R"({"keys": 0})");
+  client.LoadData();
+  auto fetch = Fetch();
+  EXPECT_TRUE(fetch->Success() && fetch->NoEnoughEnergy && !fetch->PlayerChest);
+  EXPECT_FALSE(client.chests->OpenRewardChest(0)->Success());
+
+  client.Finish(*client.shop->BuyEnergy());
+  client.server.faults.Next(Fault::Cut, "Coffres_getCoffre", 5);
+  fetch = Fetch();
+  ASSERT_TRUE(fetch->PlayerChest);
+  EXPECT_EQ(zolvek::ui::loot::LootInfos::FromChest(*fetch->PlayerChest).Loots.size(), 6u);
+  EXPECT_EQ(player.Energy, player.EnergyMax - 1);
+  for (int32_t slot = 0; slot < 6; ++slot) {
+    auto opening = client.chests->OpenRewardChest(slot);
+    ASSERT_TRUE(client.Finish(*opening) && opening->Reward) << slot;
+    Take(opening->Reward);
+  }
+
+  client.server.faults.Next(Fault::Refuse, "Coffres_getCoffre", 7);
+  EXPECT_FALSE(Fetch()->Success());
+  EXPECT_EQ(client.Settle(), Words(6, "getCoffre"));
+}
+
+TEST_F(Chests, EveryKindOfRewardComesFromTheFreeBoxAndFromAPaidOne) {
+  struct Case {
+    std::string prize;
+    Words free, paid;
+  };
+  const Case cases[] = {
+      {kCash, {"loot 100"}, {"loot 100"}},
+      {kSeal, {"loot 20"}, {"loot 20"}},
+      {kCoins, {"loot 7"}, {"coins 7", "end"}},
+      {kItem, {"item 2 x2", "end"}, {"item 2 x2", "end"}},
+      {CardPrize(141), {"new 141", "end"}, {"owned 141", "end"}},
+      {R"({"type": "card_extra_dice", "id_card": 101})", {"die 101", "end"}, {"die 101", "end"}},
+      {kCash + "," + kCoins, {"cash 100", "coins 7", "end"}, {"cash 100", "coins 7", "end"}}};
+  for (const Case& one : cases) {
+    SCOPED_TRACE(one.prize);
+    client.Become(R"({"chest": [{"type": "jackpot", "id_booster": 9}, {"type": "jackpot", "id_booster": 9}],
+                      "prizes": [[)" +
+                  one.prize + "], [" + one.prize + "]]}");
+    Fetch();
+    auto free = client.chests->OpenRewardChest(1);
+    ASSERT_TRUE(!free->KeepWaiting() && free->Reward);
+    EXPECT_EQ(Take(free->Reward), one.free);
+
+    int32_t coins = player.HardCurrency();
+    auto paid = client.chests->OpenRewardChest(0);
+    ASSERT_TRUE(client.Finish(*paid) && paid->Reward);
+    EXPECT_EQ(player.HardCurrency(), coins - 19);
+    EXPECT_EQ(Take(paid->Reward), one.paid);
+    EXPECT_EQ(client.HoldingsShown(), client.HoldingsOnServer());
+  }
+}
+
+}  // namespace

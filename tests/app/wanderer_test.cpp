@@ -49,6 +49,24 @@ void CloseOnClick(engine::SceneObject* screen) {
   AddButton(screen)->_clicked.Add(screen, [screen] { screen->SetActive(false); });
 }
 
+// One of its buttons leads on, but only after the other; the back key does nothing.
+TEST(ThePatientPlayer, GetsHomePastAGiftThatHeDoesNotKnow) {
+  InMenu client(R"({"name": "Lysandre", "cash": 9000})");
+  EXPECT_TRUE(client.Reads("Lysandre"));
+  EXPECT_EQ(client.Player().SoftCurrency(), 9000);
+
+  engine::SceneObject* gift = PlantedScreen::Add();
+  zolvek::system::input::BackKeyHold().Take({gift, [] {}});
+  engine::Button* take = skin::MakeButton(gift, {150, 1200, 780, 140}, skin::Kind::Green).button;
+  take->SetInteractable(false);
+  take->_clicked.Add(gift, [gift] { engine::Destroy(gift); });
+  skin::MakeButton(gift, {150, 900, 780, 140}, skin::Kind::Brass)->_clicked.Add(gift, [take] {
+    take->SetInteractable(true);
+  });
+  EXPECT_FALSE(client.IsAtHome());
+  EXPECT_TRUE(client.GoToMenu());
+}
+
 struct Planted {
   const char* name;
   void (*plant)();

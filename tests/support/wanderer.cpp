@@ -14,10 +14,7 @@ testing::AssertionResult Wanderer::Walk(int steps) try {
   constexpr int kLongestStayOutside = 20;  // steps; most screens lie behind the log-in
   for (int outside = 0; _steps < steps; ++_steps) {
     outside = IsInGame() ? 0 : outside + 1;
-    if (outside > kLongestStayOutside) {
-      Note("goes to the home page");
-      _client.GoHome();
-    }
+    if (outside > kLongestStayOutside) GoHome();
     TakeStep();
   }
   _client.server->faults.Stop();
@@ -50,13 +47,22 @@ void Wanderer::TakeStep() {
   Screens before = OpenScreens();
   bool hasActed = Act();
   double pause = hasActed ? Pause() : 1;
-  // Without a pause his next step comes before the server's answer.
-  pause > 0 ? _client.Wait(pause) : _client.engine->Step(0);
-  if (_client.engine->IsQuitting()) {
-    Note("starts the game again");
-    _client.Restart();
-  }
+  Rest(pause);
   Inspect(before, hasActed && pause <= kSoonAfter);
+}
+
+// Without any time to rest, his next step comes before the server's answer.
+void Wanderer::Rest(double seconds) {
+  seconds > 0 ? _client.Wait(seconds) : _client.engine->Step(0);
+  if (!_client.engine->IsQuitting()) return;
+  Note("starts the game again");
+  _client.Restart();
+}
+
+void Wanderer::GoHome() {
+  Note("goes to the home page");
+  Rest(0.5);  // he may just have said yes to quitting
+  _client.GoHome();
 }
 
 double Wanderer::Pause() {
@@ -142,7 +148,7 @@ bool Wanderer::DragSomething(const Sight& sight) {
            std::to_string(int(-way.y)));
       _client.hand.finger.Press(*from);
       _client.hand.finger.Move(*from + way / 2);
-      _client.Wait(0.01);
+      Rest(0.01);
       _client.hand.finger.Release(*from + way);
       return true;
     }
@@ -184,7 +190,7 @@ void Wanderer::Inspect(const Screens& before, bool wasOwnDoing) {
   };
   Findings findings = look();
   if (!findings.empty()) {
-    _client.Wait(1);
+    Rest(1);
     Findings later = look();
     std::erase_if(findings,
                   [&](const std::string& finding) { return std::ranges::count(later, finding) == 0; });
@@ -200,16 +206,15 @@ void Wanderer::Inspect(const Screens& before, bool wasOwnDoing) {
 
 // A back key that asks nothing there is still held by a screen that has gone.
 void Wanderer::UseHomePage() {
-  Note("goes to the home page, with a server that works");
-  _client.Wait(6);  // a failure that no success follows shows by now
-  _client.GoHome();
+  Note("has a server that works again");
+  Rest(6);  // a failure that no success follows shows by now
+  GoHome();
   Note("presses the back key there");
   _client.PressBackKey();
   _client.WaitUntil(
       "the question whether to quit", [&] { return _client.hand.Reads("_QUITTER_JEU"); }, 2);
-  _client.GoHome();
+  GoHome();
   UseControl(Sight());
-  _client.Wait(0.5);
-  _client.GoHome();
+  GoHome();
   Inspect({}, false);
 }

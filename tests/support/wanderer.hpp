@@ -32,6 +32,8 @@ class Wanderer {
   bool DragSomething(const Sight& sight);
   void TapAnywhere();
   double Pause();
+  void Rest(double seconds);
+  void GoHome();
   void Inspect(const Screens& before, bool wasOwnDoing);
   void UseHomePage();
 

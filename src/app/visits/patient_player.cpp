@@ -17,6 +17,11 @@ using engine::Vector2;
 
 // ---- waiting
 
+// No frame comes after the one in which the player has quit.
+static bool HasQuit() {
+  return engine::Engine::Current().IsQuitting();
+}
+
 // A look costs more than a frame.
 bool PatientPlayer::ComesTrue(const Condition& isSo, double patience) {
   constexpr int kFramesBetweenLooks = 4;
@@ -25,7 +30,7 @@ bool PatientPlayer::ComesTrue(const Condition& isSo, double patience) {
   bool isTrue = false;
   TurnUntil([&] {
     if ((Now().frame - first) % kFramesBetweenLooks == 0) isTrue = isSo();
-    return isTrue || Now().realTime > end;
+    return isTrue || Now().realTime > end || HasQuit();
   });
   return isTrue;
 }
@@ -45,12 +50,12 @@ void PatientPlayer::WaitToTap(std::string_view control) {
 
 void PatientPlayer::Wait(double seconds) {
   double end = Now().realTime + seconds;
-  if (!TurnUntil([&] { return Now().realTime >= end; }))
+  if (!TurnUntil([&] { return Now().realTime >= end || HasQuit(); }))
     throw std::runtime_error("a server is waited for without end" + Story());
 }
 
 void PatientPlayer::WaitImpatiently(double seconds) {
-  for (double end = Now().realTime + seconds; Now().realTime < end;) {
+  for (double end = Now().realTime + seconds; Now().realTime < end && !HasQuit();) {
     std::this_thread::sleep_for(std::chrono::microseconds(200));
     TurnFrame();
   }

@@ -39,6 +39,7 @@ bool WayHome::Follow() {
   constexpr int kLooksBeforeHeTries = 3;
   int looksAtHome = 0, idleLooks = 0;
   for (double end = engine::Now().realTime + kPatience; engine::Now().realTime < end;) {
+    if (engine::Engine::Current().IsQuitting()) break;
     looksAtHome = IsHomePageFree() ? looksAtHome + 1 : 0;
     if (looksAtHome == 2) return true;
     idleLooks = looksAtHome > 0 || AnswerWhatIsAsked() ? 0 : idleLooks + 1;

@@ -5,6 +5,7 @@
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 #include "ui/cards/seals/seal_infos_retriever.hpp"
 #include "ui/cards/views/card_builders.hpp"
+#include "ui/cards/zoom/big_card.hpp"
 
 namespace AshvarKradel {
 
@@ -36,6 +37,8 @@ void RegisterCards(zolvek::system::scene::Registration& registration) {
   registration.System<BuffInfoRetriever>(SetBuffs);
   registration.System<SealInfosRetriever>(SetSeals);
   registration.System<GenericCardBuilder>();
+  registration.Scenes(zolvek::system::scene::MainMenuContext(), 1,
+                      {{zolvek::controller::BigCardScene(), zolvek::controller::BuildBigCardScene}});
 }
 
 }  // namespace AshvarKradel

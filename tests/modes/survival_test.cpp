@@ -1,0 +1,176 @@
+#include "contracts/match/end_game_result.hpp"
+#include "contracts/match/i_game_service.hpp"
+#include "contracts/modes/i_survival_service.hpp"
+#include "contracts/shop/i_booster_service.hpp"
+#include "engine/base/json.hpp"
+#include "modes/modes_client.hpp"
+#include "modes/survival/survival_requests.hpp"
+#include "server/modes/survival/run.hpp"
+
+namespace {
+
+using namespace AshvarKradel;
+using server::Fault;
+using server::Outcome;
+using zolvek::system::Get;
+
+struct SurvivalClient : ModesClient {
+  explicit SurvivalClient(std::string_view state) : ModesClient(state) { EXPECT_TRUE(Refresh()); }
+  engine::Ref<Survival::ISurvivalService> survival = Get<Survival::ISurvivalService>();
+
+  bool Refresh() { return Succeeds(survival->RefreshSurvivalInformations()); }
+  Survival::SurvivalPlayerProgress& Progress() { return survival->PlayerProgress().value(); }
+  bool MayFight() {
+    bool may = false;
+    server.Do([&](server::World& world) {
+      may = SurvivalDeckOf(world, *world.players.OfId(player.Id)).has_value();
+    });
+    return may;
+  }
+  void GetEndGameReply(const engine::ValueTable& reply) {
+    Get<Game::IGameService>()->OnEndGameInformationsReceived(Game::GetEndGameResultResponseData(reply));
+  }
+  void Fight(Outcome outcome) {
+    EXPECT_TRUE(MayFight());
+    EndMatch("survival", outcome);
+    engine::ValueTable reply;
+    server.Do([&](server::World& world) {
+      server::GatewayCall call{world, world.players.OfId(player.Id), {}, "fr", ""};
+      reply = EndGameReply(call);
+    });
+    GetEndGameReply(reply);
+  }
+};
+
+TEST(Survival, AWholeRun) {
+  SurvivalClient client(R"({"level": 2, "coins": 50})");
+  auto& survival = *client.survival;
+  EXPECT_FALSE(survival.PlayerProgress());
+
+  Heard chosen(survival.OnSurvivalCardChoosed());
+  std::array<int32_t, 5> deck;
+  std::set<int32_t> characters;
+  for (int32_t& card : deck) {
+    EXPECT_FALSE(client.MayFight());
+    card = survival.SelectableCards().value().back();
+    characters.insert(card / 10);
+    ASSERT_TRUE(client.Succeeds(survival.ChooseCard(card)));
+  }
+  EXPECT_EQ(chosen.times, 5);
+  EXPECT_EQ(characters.size(), 5u);
+  EXPECT_EQ(client.Progress().PlayerSelections, deck);
+  EXPECT_FALSE(survival.SelectableCards());
+
+  for (Outcome outcome : {Outcome::Win, Outcome::Loss, Outcome::Draw, Outcome::Loss}) client.Fight(outcome);
+  EXPECT_EQ(client.Progress().PlayerWinCount, 1);
+  EXPECT_EQ(client.Progress().PlayerTimeLock, 0);
+  client.Fight(Outcome::Loss);
+  EXPECT_EQ(client.Progress().PlayerLooseCount, 3);
+  EXPECT_NEAR(client.Progress().PlayerTimeLock - double(client.data->ServerTime().UnixSeconds()), 3600, 10);
+  EXPECT_FALSE(client.MayFight());
+
+  Heard unlocked(survival.OnSurvivalUnlocked());
+  ASSERT_TRUE(client.Succeeds(survival.PayToUnlockSurvival()));
+  EXPECT_EQ(unlocked.times, 1);
+  EXPECT_EQ(client.player.HardCurrency(), 30);
+  EXPECT_EQ(client.Progress().PlayerLooseCount, 0);
+  client.Fight(Outcome::Win);
+
+  client.server.PutClockForward(30 * 86400);
+  client.LoadMenuData();
+  EXPECT_EQ(survival.PendingSeasonRewards().value().Wins, 2);
+  Heard rewards(Get<Contents::IBoosterService>()->OnPlayerBoosterRewardObtained());
+  ASSERT_TRUE(client.Succeeds(survival.ObtainLastSeasonReward(false)));
+  EXPECT_EQ(rewards.times, 1);
+  client.LoadMenuData();
+  EXPECT_FALSE(survival.PendingSeasonRewards());
+  ASSERT_TRUE(client.Refresh());
+  EXPECT_TRUE(!survival.PlayerProgress() && survival.SelectableCards());
+}
+
+TEST(Survival, TheDraftTakesOnlyWhatIsOfferedAndNoNewcomer) {
+  SurvivalClient client("{}");
+  int32_t offered = client.survival->SelectableCards().value().front();
+  EXPECT_FALSE(client.Succeeds(client.survival->ChooseCard(offered)));
+  client.server.PutInState(client.player.Id, R"({"level": 2})");
+  EXPECT_FALSE(client.Succeeds(client.survival->ChooseCard(offered + 2)));
+  EXPECT_TRUE(client.Succeeds(client.survival->ChooseCard(offered)));
+}
+
+TEST(Survival, ALeaversLossStaysCountedButLivesComeBackWhenTheLockIsOver) {
+  SurvivalClient client(R"({"survival": {"losses": 2}})");
+  ++client.Progress().PlayerLooseCount;
+  ASSERT_TRUE(client.Refresh());
+  EXPECT_EQ(client.Progress().PlayerLooseCount, 3);
+  EXPECT_EQ(client.Progress().ServerPlayerLoose, 2);
+
+  client.Fight(Outcome::Loss);
+  client.server.PutClockForward(3601);
+  ASSERT_TRUE(client.Refresh());
+  EXPECT_EQ(client.Progress().PlayerLooseCount, 0);
+  EXPECT_TRUE(client.MayFight());
+}
+
+TEST(Survival, AllRewardsHaveTheirPriceAndAFailedClaimKeepsThem) {
+  SurvivalClient client(R"({"survival_ended": 25, "coins": 24})");
+  EXPECT_FALSE(client.Succeeds(client.survival->ObtainLastSeasonReward(false)));  // the menu hasn't told yet
+  EXPECT_EQ(client.CallsOf("Game_obtenirRewardSurvival"), 0);
+  client.LoadMenuData();
+  EXPECT_EQ(client.survival->PendingSeasonRewards().value().HardCurrencyCostToGetAllRewards, 25);
+  EXPECT_FALSE(client.Succeeds(client.survival->ObtainLastSeasonReward(true)));
+  ASSERT_TRUE(client.survival->PendingSeasonRewards());
+
+  client.server.PutInState(client.player.Id, R"({"coins": 25})");
+  EXPECT_TRUE(client.Succeeds(client.survival->ObtainLastSeasonReward(true)));
+  client.OnServer([](engine::ValueTable& player) { EXPECT_EQ(player["coins"], engine::Value(0)); });
+}
+
+TEST(Survival, RefreshesAreMergedAndFailuresAreNotRepeated) {
+  SurvivalClient client(R"({"survival": {"losses": 3}, "coins": 0})");
+  auto& survival = *client.survival;
+  client.server.Calls();
+  client.server.faults.Next(Fault::Cut, "Game_infoSurvival");
+  auto refresh = survival.RefreshSurvivalInformations();
+  EXPECT_TRUE(survival.IsRefreshing());
+  EXPECT_EQ(survival.RefreshSurvivalInformations(), refresh);
+  EXPECT_FALSE(client.Succeeds(refresh));
+  EXPECT_FALSE(survival.IsRefreshing() || survival.CurrentSurvival() ||
+               survival.LocalPlayerHasAccessToService());
+  client.Run(30);
+  EXPECT_EQ(client.CallsOf("Game_infoSurvival"), 1);
+
+  Heard unlocked(survival.OnSurvivalUnlocked());
+  ASSERT_TRUE(client.Refresh());
+  EXPECT_FALSE(client.Succeeds(survival.PayToUnlockSurvival()));
+  EXPECT_FALSE(unlocked.times || survival.PlayerProgress());
+  EXPECT_FALSE(client.MayFight());
+}
+
+TEST(Survival, TheEndOfAMatchBringsASeasonThatIsOverOrNoneAndNobodyAsksAgain) {
+  SurvivalClient client(R"({"survival": {}})");
+  client.server.Calls();
+  client.GetEndGameReply(engine::ParseJson(R"({"infoSurvival":
+      {"id": 4, "fin": 5, "rewards": [{"win": "12"}, {"win": 12.9}], "info": {"time_lock": 5}}})")
+                             ->AsTable());
+  for (auto& reward : client.survival->CurrentSurvival().value().Rewards) EXPECT_EQ(reward.RequiredWins, 12);
+  EXPECT_EQ(client.Progress().PlayerLooseCount, 0);
+  client.GetEndGameReply({});
+  EXPECT_FALSE(client.survival->CurrentSurvival() || client.survival->PlayerProgress());
+  client.Run(30);
+  EXPECT_EQ(client.CallsOf("Game_infoSurvival"), 0);
+}
+
+TEST(Survival, WhatABlockMustHave) {
+  auto read = [](const char* json) {
+    return Survival::UnlockSurvivalResponse(engine::ParseJson(json)->AsTable());
+  };
+  auto noSeason = read(R"({"info": {}, "make_selection": [1]})");
+  EXPECT_FALSE(noSeason.SurvivalInformations || noSeason.PlayerSurvivalInformations ||
+               noSeason.CardsAvailableToSelection || noSeason.IsSuccess);
+  EXPECT_EQ(noSeason.NewHardCount, -1);
+  EXPECT_FALSE(read(R"({"id": 1, "rewards": [], "info": []})").PlayerSurvivalInformations);
+  for (const char* unreadable : {R"({"id": 1})", R"({"id": 1, "rewards": [], "make_selection": 3})"})
+    EXPECT_ANY_THROW(read(unreadable)) << unreadable;
+}
+
+}  // namespace

@@ -15,6 +15,7 @@
 #include "ui/cards/parts/acquired_panel.hpp"
 #include "ui/cards/parts/card_xp_container.hpp"
 #include "ui/cards/parts/fight_amount.hpp"
+#include "ui/cards/parts/scale_to_fit.hpp"
 #include "ui/cards/parts/skill_content.hpp"
 #include "ui/cards/views/card_builders.hpp"
 #include "ui/shared/cards/card_list_base.hpp"
@@ -270,6 +271,25 @@ TEST_F(CardViews, ADeckRowLeavesUnknownCardsOutAndReportsATapOnce) {
   EXPECT_EQ(deck->_deckDisplayers[0]->_face->_sealLayers.Worn(), SealState::RAGE);
   EXPECT_EQ(deck->_deckDisplayers[0]->ExtraDice, 2);
   Run(0.3);
+}
+
+TEST_F(CardViews, ScaledLettersAreStretchedOnlyWhileTheirSizeChanges) {
+  auto corner = [&] { return list.Get().vertices.back().uv; };  // tells the letter's place in the atlas
+  engine::Text* plain = Figure(slot, {}, 80);
+  plain->SetText("8");
+  Run(0.02);
+  auto large = corner();
+  engine::Destroy(plain->Owner());
+
+  ScaleToFit* fit = AddScaleToFit(engine::Group(slot, {0, 0, 100, 100}), {100, 100});
+  Figure(fit->_content.get(), {}, 40)->SetText("8");
+  Run(0.02);
+  auto small = corner();
+  fit->Owner()->SetSize({200, 200});
+  Run(0.02);
+  EXPECT_TRUE(corner() == small && small != large);
+  Run(0.2);
+  EXPECT_TRUE(corner() == large);
 }
 
 TEST_F(CardViews, EveryPageOfTheKitComesToRest) {

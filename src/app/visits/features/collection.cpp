@@ -32,7 +32,7 @@ static void SeeZoomedCard(Visitor& visitor) {
                        auto* buffs = ui::buffRetriever::BuffInfoRetriever::Instance();
                        card->ChangeCardSealWithAnimation(kSeal, buffs->GetBonusOfSeal(kSeal));
                      }});
-  visitor.SaveStrip("card-gets-a-seal", 2, 8);
+  visitor.SaveStrip("card-gets-a-seal", 1.2, 6);
 }
 
 void VisitCollection(Tour& tour) {

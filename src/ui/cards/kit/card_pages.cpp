@@ -107,14 +107,14 @@ static void BuildCardsAndSeals(SceneObject* page) {
 }
 
 static void BuildPanels(SceneObject* page) {
-  auto first = Sample(13, "Maître Kaol des Cimes Blanches", 1, SealState::BASIC);
+  auto first = Sample(13, "Maître Kaol des Cimes", 1, SealState::BASIC);
   first->Xp = 2;
   Put(MakeBigCard, page, 44, 196, 480, first);
 
   auto second = Sample(17, "Sorrel", 2, SealState::MYTHICAL);
   second->Xp = 5;
   second->Skills[0].Dices = "[ROUGE][BLEU][JAUNE][NOIR][NOIR]";
-  second->Skills[1].LittleDescription = "Garde haute des veilleurs";
+  second->Skills[1].LittleDescription = "Garde des veilleurs";
   second->FightAmountInfo.AmountAttack = 12;
   AddAlterations(*second);
   Put(MakeBigCard, page, 560, 196, 480, second);
@@ -130,8 +130,7 @@ static void BuildPanels(SceneObject* page) {
 }
 
 static void BuildGrid(SceneObject* page) {
-  const char* names[] = {"Sorrel", "Ondine", "Maître Kaol", "Ysolde", "Aldra", "Griselin de Haute-Brume",
-                         "Ourse"};
+  const char* names[] = {"Sorrel", "Ondine", "Maître Kaol", "Ysolde", "Aldra", "Griselin la Brume", "Ourse"};
   for (int i = 0; i < 7; ++i) {
     SmallCard* card = PutSmall(page, 32 + float(i % 4) * 259, 560 + float(i / 4) * 357, 239,
                                *Sample(17 + i * 3, names[i], 3 - i % 3, SealState(i % 2 * (i + 3))));

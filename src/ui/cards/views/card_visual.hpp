@@ -74,7 +74,7 @@ class CardVisual : public CardVisualBase {
   void ClicOnBuff(BuffPointer seal) { ChangeBuffAcquiredUITo(std::move(seal)); }
   void ChangeItemAcquiredUITo(cardRetriever::ItemPointer item);
   void ToggleAcquiredSeal(bool showAcquireSeal);
-  void ToggleAcquiredSeal() { ToggleAcquiredSeal(!_card->ShowAcquiredSeal); }
+  void ToggleAcquiredSeal() { ToggleAcquiredSeal(_footer->IsActive()); }
   void ShowAcquiredSeal() { ToggleAcquiredSeal(true); }
   void HideAcquiredSeal() { ToggleAcquiredSeal(false); }
 

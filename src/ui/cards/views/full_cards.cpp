@@ -87,6 +87,14 @@ static SceneObject* MakeBigDescription(CardVisual* card, Parent parent, const Pa
   return paper;
 }
 
+// The seal changes when it ends, and so in full light.
+static sprites::Frames SealBurstUpToItsFlash() {
+  sprites::Frames burst = sprites::SealBurst();
+  burst.pictures.resize(burst.pictures.size() * 2 / 5);
+  burst.seconds = 0.45f;
+  return burst;
+}
+
 static void AddEffects(CardVisual* card, SceneObject* face) {
   engine::Vector2 size = face->Size();
   auto square = [&](float x, float y, float side) {
@@ -95,7 +103,7 @@ static void AddEffects(CardVisual* card, SceneObject* face) {
   card->_buffEffect = face->Add<BuffEffect>();
   card->_buffEffect->_parentFxBuff = square(0.5f, 0.45f, 1);
   card->_buffList->_buffEffect = card->_buffEffect;
-  card->_acquiredSealAnimate = animate::BuildFrames(face, sprites::SealBurst());
+  card->_acquiredSealAnimate = animate::BuildFrames(face, SealBurstUpToItsFlash());
   card->_attackSwordParentLeftPosition = square(0.42f, 0.48f, 1.2f);
   card->_attackSwordParentRightPosition = square(0.58f, 0.48f, 1.2f);
   card->_attackFistRightPosition = square(0.55f, 0.45f, 0.8f);

@@ -10,7 +10,7 @@
 #include "data/texts/text_service.hpp"
 #include "engine/base/json.hpp"
 #include "engine/object/engine.hpp"
-#include "menu/card_catalogue_builder.hpp"
+#include "menu/startup/card_catalogue_builder.hpp"
 #include "server/catalogue/catalogue.hpp"
 #include "server/game_server.hpp"
 #include "system/registry/registry.hpp"

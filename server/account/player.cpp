@@ -23,21 +23,6 @@ static ValueTable BuyEnergy(GatewayCall& call) {
   return Success({{"coins", (*call.player)["coins"]}, {"energyInfos", (*call.player)["energyInfos"]}});
 }
 
-static ValueTable LevelUp(GatewayCall& call) {
-  constexpr int32_t kCashPerLevel = 50;
-  ValueTable& player = *call.player;
-  if (!NewLevel(player)) return Refusal(call, "_SERVER_REFUSES");
-  RaiseLevel(player);
-  int32_t cash = kCashPerLevel * LevelOf(player);
-  Give(player, Currency::Cash, cash);
-  FillUpKeys(call.world, player);
-  ValueTable reply = Success({{"new_level", LevelOf(player)},
-                              {"rewards", Value::List({Value::Table({{"type", "cash"}, {"amount", cash}}),
-                                                       Value::Table({{"type", "refill_pe"}})})}});
-  CopyKeys(player, {"cash", "coins", "energyInfos", "xpInfos"}, reply);
-  return reply;
-}
-
 // ---- name and picture
 
 static ValueTable ChangeNickname(GatewayCall& call) {
@@ -103,7 +88,6 @@ void AddPlayerCalls(Features& features) {
   features.calls.Add("Player_cashCheck", Cash);
   features.calls.Add("Player_energyCheck", Energy);
   features.calls.Add("Player_energyAchat", BuyEnergy);
-  features.calls.Add("Player_rewardOnNewLevel", LevelUp);
   features.calls.Add("Player_changePseudo", ChangeNickname);
   features.calls.Add("Player_newAvatar", ChangeAvatar);
   features.calls.Add("Player_removeAvatar", RemoveAvatar);

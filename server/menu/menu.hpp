@@ -3,6 +3,8 @@
 
 namespace server {
 
+void AddBanners(Features& features);
+void AddLevelUps(Features& features);
 void AddMenuPictures(Features& features);
 void AddProfile(Features& features);
 

@@ -12,8 +12,7 @@ void SetDrawingOrder() {
        "boot/loading", "login/choice", "login/play now", "login/register", "login/authentication",
        "login/game data", "login/connection problem",
        // the five tabs
-       "menu/startup", "menu/plain", "menu/shop", "menu/collection", "menu/home", "menu/survival",
-       "menu/clan",
+       "menu/startup", "menu/shop", "menu/collection", "menu/home", "menu/survival", "menu/clan",
        // pages over a tab, between header and footer
        "clan/search", "clan/creation", "clan/presentation", "clan/chat", "shop/contents", "menu/options",
        "shop/emotes",

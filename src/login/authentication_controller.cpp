@@ -11,6 +11,8 @@
 #include "system/scene/context_scenes.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
+#include "system/screens/context_parameter.hpp"
+#include "system/screens/show.hpp"
 
 using namespace zolvek::controller;
 using engine::Routine;
@@ -189,6 +191,9 @@ Routine AuthenticationController::ShowAuthenticationResult(Login login) {
   zolvek::system::Get<zolvek::system::scene::ISceneSwitcherSystem>()->SwitchToContext(
       *_gameDataLoadingContext);
   _footerParameters->Current = zolvek::ui::controller::MenuPages::FIGHT;
+  for (auto& tab : _footerParameters->FooterButtons) tab.NotificationAmount = 0;
+  using MenuStart = zolvek::ui::controller::StartupContextControllerParameter;
+  zolvek::ui::Parameter<MenuStart>().CurrentContext = MenuStart::Context::DEFAULT;
   _reconnectionService->SetIsActivated(true);
 }
 

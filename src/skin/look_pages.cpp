@@ -1,4 +1,5 @@
 #include "engine/render/painter.hpp"
+#include "skin/home_scenery.hpp"
 #include "skin/look.hpp"
 #include "skin/palette.hpp"
 #include "skin/scenery.hpp"
@@ -36,7 +37,7 @@ static void Stars(Painter& painter, float width) {
   }
 }
 
-void HomeSky(Painter& painter, Rect r, State) {
+void BareHomeSky(Painter& painter, Rect r, State) {
   scenery::DrawSky(painter, r,
                    {{0, Rgb(0x0B2A33)},
                     {0.2f, Rgb(0x17555E)},
@@ -45,6 +46,9 @@ void HomeSky(Painter& painter, Rect r, State) {
                     {0.6f, Rgb(0xE9B678)},
                     {1, Rgb(0x0A2229)}});
   Stars(painter, r.width);
+}
+
+void HomeHills(Painter& painter, Rect r, State) {
   float k = r.height / 1920;  // taller phones see the same hills, further down
   Ridge hills[] = {{930 * k, 230, 520, 11, Rgb(0x8FB59E), Rgb(0x6FA093)},
                    {1010 * k, 200, 430, 5, Rgb(0x4E8C88), Rgb(0x2E6B70)},
@@ -58,6 +62,11 @@ void HomeSky(Painter& painter, Rect r, State) {
   scenery::DrawRidge(painter, r.width, hills[3], r.height);
   scenery::DrawFirs(painter, r.width, hills[3], 130, 54, Rgb(0x0D323A));
   painter.Noise(r, kNoise);
+}
+
+void HomeSky(Painter& painter, Rect r, State state) {
+  BareHomeSky(painter, r, state);
+  HomeHills(painter, r, state);
 }
 
 void Dim(Painter& painter, Rect r, State) {

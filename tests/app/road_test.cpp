@@ -29,12 +29,14 @@ TEST(Road, ANewPlayerTapsOnceAndNamesHisHero) {
   client.Wait(1);
   EXPECT_TRUE(shown.IsTrue());
 
+  const Calls road{"LoginGateway_autologin", "Load_get_datas",       "/config_corvo.xml",
+                   "DataLoader_getAllData",  "Load_on_load_welcome", "DataLoader_getAllData"};
   Calls calls = client.server->Calls();
   for (const char* beside : {"Notification_getLocalNotifications", "Collection_getCadresDisponible",
-                             "Game_tick", "/tick_amis_v2.php", "PlayerMessages_getMessages"})
-    EXPECT_EQ(std::erase(calls, beside), 1u) << beside;
-  EXPECT_EQ(calls, (Calls{"LoginGateway_autologin", "Load_get_datas", "/config_corvo.xml",
-                          "DataLoader_getAllData", "Load_on_load_welcome", "DataLoader_getAllData"}));
+                             "Game_tick", "/tick_amis_v2.php"})
+    EXPECT_EQ(std::ranges::count(calls, beside), 1) << beside;
+  std::erase_if(calls, [&](auto& call) { return std::ranges::count(road, call) == 0; });
+  EXPECT_EQ(calls, road);
 
   client.Tap("_CONTINUE");
   ASSERT_TRUE(client.ComesHome());

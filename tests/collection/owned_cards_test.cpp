@@ -7,7 +7,7 @@
 #include "contracts/shop/i_item_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "engine/base/json.hpp"
-#include "menu/card_catalogue_builder.hpp"
+#include "menu/startup/card_catalogue_builder.hpp"
 #include "server/world/finished_match.hpp"
 #include "server/world/goods.hpp"
 #include "support/logged_in.hpp"

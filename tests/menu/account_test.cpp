@@ -1,4 +1,5 @@
 #include "engine/storage/preferences.hpp"
+#include "engine/ui/input_field.hpp"
 #include "engine/ui/text.hpp"
 #include "menu/plain/plain_menu.hpp"
 #include "support/whole_client.hpp"
@@ -26,14 +27,14 @@ TEST_F(HeroName, IsAskedForUntilTheServerTakesIt) {
   Restart();
   Tap("_CONTINUE");  // with the name that is proposed
   ASSERT_TRUE(ComesHome());
-  auto& menu = zolvek::system::Get<zolvek::controller::PlainMenuUIController>()->View();
-  EXPECT_EQ(menu._nickname->GetText(), OnServer("pseudo").AsText());
-  EXPECT_TRUE(menu._nickname->GetText().starts_with("Héros"));
+  EXPECT_TRUE(Shows("menu/header/name", OnServer("pseudo").AsText()));
+  EXPECT_TRUE(Player().Nickname.starts_with("Héros"));
 }
 
 struct AccountPages : testing::Test, WholeClient {
   void SetUp() override {
     ASSERT_TRUE(GoToMenu());
+    Tap("_HOME_SETTINGS");
     Wait(1);
     server->Calls();
   }

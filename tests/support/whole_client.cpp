@@ -82,6 +82,7 @@ testing::AssertionResult WholeClient::GoToMenu(Way way) try {
 }
 
 void WholeClient::LogOut() {
+  Tap("_HOME_SETTINGS");
   Tap("_LOG_OUT");
   Tap("_OUI");
 }

@@ -36,6 +36,7 @@ struct Tour {
 // One file each, in features/.
 void VisitKit(Tour& tour);
 void VisitLogin(Tour& tour);
+void VisitHome(Tour& tour);
 void VisitMenu(Tour& tour);
 void VisitMatch(Tour& tour);
 void VisitCollection(Tour& tour);

@@ -13,7 +13,7 @@ using engine::SceneObject;
 using Way = PatientPlayer::Way;
 
 const std::string& HomePagePath() {
-  return controller::PlainMenuScene().ScenePath();
+  return controller::HomePageScene().ScenePath();
 }
 
 bool IsHomePageFree() {

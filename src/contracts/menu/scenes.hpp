@@ -8,9 +8,6 @@ namespace zolvek::controller {
 inline system::scene::TypedScene& StartupScene() {
   return system::scene::SceneAt("menu/startup");
 }
-inline system::scene::TypedScene& PlainMenuScene() {
-  return system::scene::SceneAt("menu/plain");
-}
 inline system::scene::TypedScene& MenuBackgroundScene() {
   return system::scene::SceneAt("menu/background");
 }
@@ -79,12 +76,6 @@ struct GenericFormServerSceneParameter : ServerSceneParameter {
 
 struct RegisterCreateHeroesNameServerScenesData : ServerSceneParameter {
   std::string NameHeroe = "Heroe4059219";  // the one that is proposed
-};
-
-struct ContentHeaderServerScenesData : ServerSceneParameter {
-  struct {
-    std::string Name;
-  } PlayerInfo;
 };
 
 }  // namespace zolvek::ui::controller

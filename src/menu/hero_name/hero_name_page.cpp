@@ -6,7 +6,7 @@
 #include "login/background.hpp"
 #include "login/fields/hints.hpp"
 #include "login/fields/inputfield_option.hpp"
-#include "menu/startup_context_controller.hpp"
+#include "menu/startup/startup_context_controller.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/framed_call.hpp"
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "contracts/menu/header.hpp"
 #include "contracts/menu/scenes.hpp"
 #include "system/screens/form_page.hpp"
 #include "system/screens/ui_controller.hpp"

@@ -12,14 +12,11 @@ using engine::Painter;
 using engine::Rect;
 using engine::Rgb;
 
-namespace {
-struct SlowTurn final : engine::Component {
-  void OnUpdate() override {
-    constexpr float kDegreesPerSecond = 3;
-    Owner()->SetLocalAngles({0, 0, -float(std::fmod(engine::Now().realTime * kDegreesPerSecond, 360))});
-  }
-};
-}  // namespace
+void SlowTurn::OnUpdate() {
+  constexpr float kDegreesPerSecond = 3;
+  _degrees = std::fmod(_degrees + float(engine::Now().realDelta) * kDegreesPerSecond, 360.f);
+  Owner()->SetLocalAngles({0, 0, -_degrees});
+}
 
 template <uint32_t glow, uint32_t rays, int strength>
 static void DrawPrizeRays(Painter& painter, Rect r, engine::State) {

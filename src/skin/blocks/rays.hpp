@@ -8,6 +8,15 @@ namespace skin {
 Shape* MakeRays(Parent parent, const Place& place);
 Shape* MakeRaysOnPaper(Parent parent, const Place& place);
 
+// Turns its object while it is enabled.
+class SlowTurn final : public engine::Component {
+ public:
+  void OnUpdate() override;
+
+ private:
+  float _degrees = 0;
+};
+
 // Around the home page's medal, which has this place: they reach over the whole sky and turn slowly.
 Shape* MakeTurningRays(Parent parent, const Place& place);
 

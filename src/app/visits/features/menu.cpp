@@ -4,7 +4,7 @@
 namespace zolvek::app {
 
 static void SeeAccount(Visitor& visitor) {
-  visitor.Save("menu");
+  visitor.Tap("_HOME_SETTINGS");
   for (auto [button, picture] : {std::pair{"_LINK_ACCOUNT", "account-links"},
                                  {"_MY_NICKNAME", "account-nickname"},
                                  {"_MY_PASSWORD", "account-password"},

@@ -95,6 +95,10 @@ void ScreenFrame::Close() {
     Owner()->SetActive(false);
 }
 
+size_t ScreenFrame::OpenCount() {
+  return Parameter<OpenFrames>().frames.size();
+}
+
 void ScreenFrame::OnDisable() {
   LetGo();
 }

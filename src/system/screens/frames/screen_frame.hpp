@@ -39,6 +39,8 @@ class ScreenFrame : public engine::Component {
   bool IsOpen() const { return _isOpen; }
   void Leave() { _onLeave(); }
 
+  static size_t OpenCount();  // the tab that is shown, and all that lies over it
+
   ScreenFrame();
   void OnDisable() override;
 

@@ -1,4 +1,4 @@
-#include "menu/card_catalogue_builder.hpp"
+#include "menu/startup/card_catalogue_builder.hpp"
 
 #include <algorithm>
 

@@ -1,0 +1,37 @@
+#include "app/visits/tour.hpp"
+#include "app/visits/visitor.hpp"
+
+namespace zolvek::app {
+
+static void SeeHomePage(Visitor& visitor) {
+  for (const char* picture : {"home", "home-second-banner", "home-third-banner"}) {
+    visitor.Save(picture);
+    visitor.Wait(2.4);
+  }
+}
+
+static void SeeTabs(Visitor& visitor) {
+  visitor.Save("home-beginner");
+  visitor.Tap("shop tab");
+  visitor.SaveStrip("tab-changes", 0.5);
+  for (std::string tab : {"shop", "cards", "survival", "clan"}) {
+    visitor.Tap(tab + " tab");
+    visitor.Save("tab-" + tab);
+  }
+}
+
+static void SeeLevelUp(Visitor& visitor) {
+  visitor.Tap("_PLAY_NOW");
+  visitor.WaitFor("_LEVEL_UP_TITLE");
+  visitor.Save("level-up");
+}
+
+void VisitHome(Tour& tour) {
+  tour.FromHome(
+      "home/page", SeeHomePage,
+      R"({"name": "Mirelle", "level": 27, "xp": 1640, "keys": 4, "cash": 12450, "coins": 380, "league": 9})");
+  tour.FromHome("home/tabs", SeeTabs);
+  tour.FromLaunch("home/level-up", SeeLevelUp, R"({"name": "Mirelle", "level": 11, "xp": 1100})");
+}
+
+}  // namespace zolvek::app

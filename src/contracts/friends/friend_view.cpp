@@ -1,0 +1,29 @@
+#include "contracts/friends/friend_view.hpp"
+
+#include <algorithm>
+
+#include "contracts/friends/friend.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "engine/base/alphabet.hpp"
+#include "system/registry/registry.hpp"
+
+namespace zolvek::ui::friendMenu {
+
+FriendView FriendView::Of(const AshvarKradel::Social::Friends::FriendData& someone) {
+  auto account = system::Get<AshvarKradel::Player::LocalPlayerAccountService>();
+  return {.Identifier = someone.Id,
+          .Name = someone.Nickname,
+          .Rank = std::to_string(someone.Level),
+          .LogoUrl = account->GetAvatarRootURL(someone.AvatarURL),
+          .ConnectionStatus = someone.IsOnline,
+          .CanShowDefy = true,
+          .CanShowStats = someone.CanShowStats};
+}
+
+void SortFriends(std::vector<FriendView>& friends) {
+  std::ranges::stable_sort(friends, {}, [](const FriendView& one) {
+    return std::pair(!one.ConnectionStatus, engine::AlphabeticalKey(one.Name));
+  });
+}
+
+}  // namespace zolvek::ui::friendMenu

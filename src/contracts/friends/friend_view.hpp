@@ -1,0 +1,33 @@
+#pragma once
+#include <vector>
+
+#include "system/images/url_descriptor_async_sprite.hpp"
+#include "system/screens/scene_controller.hpp"
+
+namespace AshvarKradel::Social::Friends {
+struct FriendData;
+}
+
+namespace zolvek::ui::friendMenu {
+
+// One row of the list of friends.
+struct FriendView {
+  int32_t Identifier = 0;
+  std::string Name;
+  std::string Rank;  // his level
+  AshvarKradel::image::UrlDescriptorAsyncSprite LogoUrl;
+  bool ConnectionStatus = false;  // online
+  bool CanShowDefy = false, CanShowStats = false;
+
+  static FriendView Of(const AshvarKradel::Social::Friends::FriendData& someone);
+  bool operator==(const FriendView&) const = default;
+};
+
+// Who is online comes first; then by name.
+void SortFriends(std::vector<FriendView>& friends);
+
+struct FriendsMenuSceneParameter : controller::ServerSceneParameter {
+  std::vector<FriendView> FriendsList;
+};
+
+}  // namespace zolvek::ui::friendMenu

@@ -1,0 +1,20 @@
+#include "engine/base/alphabet.hpp"
+
+#include "engine/base/unicode.hpp"
+
+namespace engine {
+
+std::u32string AlphabeticalKey(std::string_view name) {
+  static constexpr std::u32string_view kMarked = U"àáâãäåæçèéêëìíîïñòóôõöøœùúûüýÿßё",
+                                       kPlain = U"aaaaaaaceeeeiiiinooooooouuuuyysе";
+  static_assert(kMarked.size() == kPlain.size());
+  std::u32string key;
+  while (!name.empty()) {
+    char32_t letter = ToLower(TakeLetter(name));
+    size_t marked = kMarked.find(letter);
+    key += marked == kMarked.npos ? letter : kPlain[marked];
+  }
+  return key;
+}
+
+}  // namespace engine

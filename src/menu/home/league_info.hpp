@@ -1,0 +1,65 @@
+#pragma once
+#include "data/time/server_time_scenelet.hpp"
+#include "data/time/time_text_formatter.hpp"
+#include "engine/ui/build.hpp"
+
+class TextParser;
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+namespace zolvek::extension::runtime::ui::animate {
+class AnimateTextAmount;
+namespace alpha {
+class AnimateAlpha;
+}
+}  // namespace zolvek::extension::runtime::ui::animate
+
+namespace zolvek::ui {
+
+class LeagueLogo;
+class ObjectReceiveAnimation;
+namespace leagueDivision {
+struct LeagueSettings;
+}
+
+namespace fightMenu {
+
+// "Fin de saison dans 6 jours", on a plate as wide as its words.
+class SeasonCountdown final : public time::AServerCountdownScenelet {
+ public:
+  engine::Ref<TextParser> _timerPrefix;  // set in the scene
+  void UpdateCurrentTimeTo(engine::TimeSpan time) override;
+  void OnLayout() override;
+
+ private:
+  time::ChronoTextFormatter _formatter;
+};
+
+// The player's league: its medal with his points, its name, and the end of the season. It is hidden until it
+// is built.
+class LeagueInfo : public engine::Component {
+ public:
+  // set in the scene
+  engine::Ref<LeagueLogo> _leagueLogo;
+  engine::Ref<engine::Button> _leagueButton;
+  engine::Ref<engine::Text> _leagueName;
+  engine::Ref<extension::runtime::ui::animate::AnimateTextAmount> _eloText;
+  engine::Ref<ObjectReceiveAnimation> _eloReceive;
+  engine::Ref<extension::runtime::ui::animate::alpha::AnimateAlpha> _onInfoReceivedAnimation;
+  engine::Ref<SeasonCountdown> _timeManager;
+
+  void Build(const leagueDivision::LeagueSettings& settings);
+  bool IsBuilt() const { return Owner()->IsActive(); }
+  void ShowPointsOfLastMatch(int32_t change);  // they fly to the medal, which counts them in
+
+ private:
+  void CountPoints();
+
+  int32_t _eloAmount = 0, _uncounted = 0;
+};
+
+LeagueInfo* MakeLeagueInfo(engine::Parent page, const engine::Place& medal);
+
+}  // namespace fightMenu
+}  // namespace zolvek::ui

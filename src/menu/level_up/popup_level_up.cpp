@@ -1,0 +1,98 @@
+#include "menu/level_up/popup_level_up.hpp"
+
+#include "contracts/menu/scenes.hpp"
+#include "engine/ui/image.hpp"
+#include "engine/ui/layout_group.hpp"
+#include "skin/blocks/popup.hpp"
+#include "skin/blocks/rays.hpp"
+#include "skin/palette.hpp"
+#include "skin/sprites/sprites.hpp"
+#include "system/registry/message_hub.hpp"
+#include "system/screens/frames/frames.hpp"
+#include "system/screens/show.hpp"
+#include "system/sounds/click.hpp"
+#include "ui/animation/ease.hpp"
+#include "ui/animation/kinds/animate_transform.hpp"
+#include "ui/lists/rows.hpp"
+
+namespace zolvek::ui::popupLevelUp {
+
+namespace animate = extension::runtime::ui::animate;
+using namespace palette;
+using engine::Align;
+
+static void DrawRewardTile(engine::Painter& painter, engine::Rect r, engine::State) {
+  painter.Shadow({0, 8, r.width, r.height}, 28, 16, Rgb(0x7A5A22, 42));
+  painter.Box(r, 28, Rgb(0x235F67), Rgb(0x154049));
+  painter.Outline(r, 28, 4, kBrass, kBrassDark);
+}
+
+static PopupLevelUpReward* BuildRewardTile(engine::Parent row) {
+  engine::Shape* face = skin::Surface(row, {0, 0, 200, 200}, DrawRewardTile);
+  face->Owner()->SetName("reward");
+  auto* tile = engine::Add<PopupLevelUpReward>(face);
+  tile->_image = engine::Make<engine::Image>(face, {48, 24, 104, 104});
+  tile->_amount = skin::Label(face, {12, 132, -12, 52}, type::Name, {}, Align::Center);
+  return tile;
+}
+
+void PopupLevelUpReward::Build(const LevelUpRewardSettings& settings) {
+  _amount->SetText(settings.Amount);
+  _image->SetSprite(settings.Sprite);
+  _image->SetEnabled(settings.Sprite != nullptr);
+}
+
+void PopupLevelUp::Build(const LevelUpSceneParameter& parameter) {
+  _playerLevel->SetText(std::to_string(parameter.PlayerLevel));
+  FillRows(_parentOfRewards, parameter.Rewards, BuildRewardTile);
+}
+
+void PopupLevelUp::Open() {
+  PopupBase::Open();
+  _animateLevel->Animate();
+}
+
+void PopupLevelUp::CloseAnimate() {
+  system::sounds::PlayClick();
+  Close();
+  system::Get<system::MessageHub>()->Publish(::zolvek::controller::LevelUpEndMessage{});
+}
+
+void PopupLevelUpController::BuildUi() {
+  View().Build(Parameter<LevelUpSceneParameter>());
+}
+
+static void AddLevel(engine::Parent paper, PopupLevelUp* view) {
+  constexpr int kGoldenSeal = 1;
+  skin::MakeRaysOnPaper(paper, {200, 170, 520, 520});
+  auto* hexagon = engine::Make<engine::Image>(paper, {310, 280, 300, 300}, "level");
+  hexagon->SetSprite(sprites::LevelBadge(kGoldenSeal));
+  view->_playerLevel =
+      skin::Label(hexagon, {44, 0, -44, 0}, {engine::Font::Black, 130, kIvory}, {}, Align::Center);
+  view->_playerLevel->SetShadow(kBrassDeepest, 6);
+
+  auto* grow = engine::Add<animate::scale::AnimateScale>(hexagon);
+  grow->_toAnimate = hexagon->Owner();
+  grow->_minScale = {0.4f, 0.4f, 1};
+  grow->_maxScale = {1, 1, 1};
+  grow->_ease = ease::Overshoot();
+  grow->_goBackToInitialPositionAtEnd = false;
+  view->_animateLevel = grow;
+}
+
+void BuildLevelUpScene(engine::SceneBuilder& scene) {
+  auto [controller, view, paper, frame] = AddGift<PopupLevelUpController>(
+      scene, ::zolvek::controller::LevelUpScene(),
+      {.height = 1190, .medal = symbol::Points, .title = {"_LEVEL_UP_TITLE", "Niveau supérieur !"}});
+  AddLevel(paper, view);
+  skin::Label(paper, {56, 650, -56, 60}, {engine::Font::Bold, 40, kSoftInk},
+              {"_LEVEL_UP_REWARDS", "Tes récompenses"}, Align::Center);
+  view->_parentOfRewards = engine::Group(paper, {24, 736, -24, 200});
+  auto* row = engine::Add<engine::HorizontalLayout>(view->_parentOfRewards.get());
+  row->SetAlignment({0.5f, 0});
+  row->SetSpacing(24);
+  skin::MakeButton(paper, {56, 998, -56, 136}, skin::Kind::Green, {"_CONTINUE", "Continuer"})
+      ->_clicked.Add(view, &PopupLevelUp::CloseAnimate);
+}
+
+}  // namespace zolvek::ui::popupLevelUp

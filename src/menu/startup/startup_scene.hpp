@@ -1,0 +1,16 @@
+#pragma once
+#include "system/screens/ui_controller.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+
+namespace zolvek::controller {
+
+// The felt under all of the menu.
+class BackGroundUIController : public ui::controller::UIController<BackGroundUIController> {};
+
+void BuildMenuBackgroundScene(engine::SceneBuilder& scene);
+void BuildStartupScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

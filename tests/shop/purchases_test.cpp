@@ -120,8 +120,8 @@ TEST_F(Purchases, TheHighestLevelOfAnOwnedOrANewCard) {
   EXPECT_EQ(buy("141"), "buyCard");
   EXPECT_EQ(price("101"), -1);
   buy("141");
-  buy("171");
-  EXPECT_EQ(heard, (Words{"card 103", "card 143", "not group 5", "not group 8"}));
+  buy("271");
+  EXPECT_EQ(heard, (Words{"card 103", "card 143", "not group 5", "not group 18"}));
   EXPECT_EQ(player.HardCurrency(), 50);
 
   client.server.Do([](server::World& world) {
@@ -130,7 +130,7 @@ TEST_F(Purchases, TheHighestLevelOfAnOwnedOrANewCard) {
   });
   client.LoadData();
   EXPECT_EQ(price("111"), -1);
-  EXPECT_EQ(price("171"), -1);
+  EXPECT_EQ(price("271"), -1);
 }
 
 TEST_F(Purchases, EmotesAreBoughtAndSwitchedForGood) {

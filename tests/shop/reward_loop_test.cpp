@@ -133,9 +133,9 @@ TEST_F(RewardLoop, ACardThatCouldNotBeKeptComesAgainAfterTheNextOne) {
   expected.push_back("getContentsPacks");
   EXPECT_EQ(client.Settle(), expected);
 
-  Buy(kTrunk, CardPrize(171));
+  Buy(kTrunk, CardPrize(271));
   client.server.faults.Next(Fault::Cut, kKeep);  // its repeat must not keep the other one unseen
-  EXPECT_EQ(client.TakeAll(), (Words{"new 141", "end", "new 171", "new 141", "end"}));
+  EXPECT_EQ(client.TakeAll(), (Words{"new 141", "end", "new 271", "new 141", "end"}));
 }
 
 TEST_F(RewardLoop, AFailedConversionLeavesTheChoiceOpen) {
@@ -180,7 +180,7 @@ TEST_F(RewardLoop, PacksGiveEveryKindOfEntryAndWhatIsInsideThose) {
   Foretell(kCoins);
   client.packs->RefreshContentPacks();
   EXPECT_EQ(client.TakeAll(),
-            (Words{"item 2 x1", "coins 15", "new 171", "end", "die 101", "pack 1", "end", "owned 111", "end",
+            (Words{"item 2 x1", "coins 15", "new 271", "end", "die 101", "pack 1", "end", "owned 111", "end",
                    "cash 300", "seal 3: 0+20", "booster 1", "coins 7", "end"}));
 }
 

@@ -167,6 +167,8 @@ bool LinkSocket::ReceiveSome() {
       Tell({LinkNews::Kind::Handled});
     } else if (auto message = ParseJson(*text, JsonNumbers::Exact); message && message->IsTable()) {
       Tell({LinkNews::Kind::Message, std::move(*message)}, text->size());
+    } else {
+      Tell({LinkNews::Kind::Unreadable}, text->size());
     }
   }
   return true;

@@ -8,9 +8,10 @@
 namespace engine {
 
 struct LinkNews {
-  enum class Kind { Opened, Message, Handled, Ended } kind;  // Handled: the server is done with a message
-  Value message;                                             // a table
-  std::string error;                                         // why it ended
+  // Handled: the server is done with a message. Unreadable: one came that is no table.
+  enum class Kind { Opened, Message, Unreadable, Handled, Ended } kind;
+  Value message;      // a table
+  std::string error;  // why it ended
 };
 
 // One way to reach a server. Its news wait until they are taken; nothing follows on Ended.

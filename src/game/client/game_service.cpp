@@ -31,6 +31,7 @@ void GameService::Start() {
   _smartfoxService->OnConnection.Add(this, [this](bool, auto&) { ForgetMatch(); });
   _smartfoxService->OnConnectionError.Add(this, &GameService::OnLinkClosed);
   _smartfoxService->OnConnectionLost.Add(this, [this](bool) { OnLinkLost(); });
+  _smartfoxService->OnCommandLost.Add(this, &GameService::OnCommandLost);
   _smartfoxService->OnCommandStringReceived.Add(this, [this](const std::string& command, const Texts& data) {
     Receive({command, data});
   });
@@ -113,12 +114,16 @@ void GameService::SetEventsPaused(bool paused) {
   }
 }
 
-// The match can't go on without a command that was lost, so the link then counts as broken.
 void GameService::Handle(const CommandInPending& command) try {
   MatchCommands commands(_game, *this, _animations, *_smartfoxService);
   std::visit([&](auto& data) { commands.Handle(command.Command, data); }, command.Data);
 } catch (const std::exception& error) {
   engine::LogError("The fight server's \"" + command.Command + "\" can't be read: " + error.what());
+  OnCommandLost();
+}
+
+// The match can't go on without it, so the link counts as broken.
+void GameService::OnCommandLost() {
   if (IsMatchRunning()) _smartfoxService->Disconnect(false);
 }
 

@@ -51,6 +51,7 @@ class GameService : public Service<GameService, IGameService> {
   void Receive(CommandInPending command);
   void Handle(const CommandInPending& command);
 
+  void OnCommandLost();
   void ForgetMatch();
   void OnLinkClosed(bool intentionalDisconnect);
   void OnLinkLost();

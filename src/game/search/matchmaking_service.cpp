@@ -23,9 +23,8 @@ void MatchmakingService::Start() {
   _link->OnConnectionError.Add(this, &MatchmakingService::OnLinkEnded);
   _link->OnLogin.Add(this, &MatchmakingService::OnLogin);
   _link->OnJoinRoom.Add(this, &MatchmakingService::OnJoinRoom);
-  _link->OnJoinRoomError.Add(this, [this](Text) {
-    if (UsesLink()) GiveUp();
-  });
+  _link->OnJoinRoomError.Add(this, [this](Text) { OnStepFailed(); });
+  _link->OnCommandLost.Add(this, &MatchmakingService::OnStepFailed);
   _link->OnCommandJsonReceived.Add(this, &MatchmakingService::OnCommandJson);
   _link->OnCommandStringReceived.Add(this, &MatchmakingService::OnCommandString);
 }
@@ -146,6 +145,10 @@ void MatchmakingService::AskToCancel() {
 
 void MatchmakingService::OnCommandString(Text command, const std::vector<std::string>& /*data*/) {
   if (command == RQ_RP::RP_ANNULATION_OK) GiveUp();
+}
+
+void MatchmakingService::OnStepFailed() {
+  if (UsesLink()) GiveUp();
 }
 
 void MatchmakingService::OnLinkEnded(bool /*intentionalDisconnect*/) {

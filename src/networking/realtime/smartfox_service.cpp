@@ -117,10 +117,12 @@ void SmartfoxService::OnClientNotice(Text kind, const Value& notice) {
       {"roomList", &SmartfoxService::OnClientRoomList},
       {"userVariables", &SmartfoxService::OnClientUserVariables},
   };
+  if (kind == "unreadable") return OnCommandLost();
   try {
     if (!listeners.Call(this, kind, notice)) ForwardNotice(*this, kind, notice);
   } catch (const std::exception&) {
     // What the server says wrongly is lost, and the link goes on.
+    if (kind == "extension") OnCommandLost();
   }
 }
 

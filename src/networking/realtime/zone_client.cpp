@@ -91,6 +91,8 @@ void ZoneClient::Hear(const LinkNews& news) {
       }
       return _notice(*kind, news.message);
     }
+    case LinkNews::Kind::Unreadable:
+      return _notice("unreadable", {});
     case LinkNews::Kind::Ended:
       return End(news.error);
   }

@@ -42,10 +42,13 @@ static void ValidateDice(FightCall& call) {
   AskReferee(call, {referee::Command::Kind::KeepDice});
 }
 
+// Only one that he owns.
 static void SendEmote(FightCall& call) {
   const Lobby::Place* place = Lobby::Of(call.world).PlaceOf(call.guest.id);
   auto emote = WholeNumber(call.arguments[size_t(0)]);
-  if (place && emote) place->table->RelayEmote(place->side, *emote);
+  if (!place || !emote) return;
+  const ValueTable& sender = *call.world.players.OfId(place->table->SeatAt(place->side).player);
+  if (!sender["emotes"][std::to_string(*emote)].IsNone()) place->table->RelayEmote(place->side, *emote);
 }
 
 void AddMatchCommands(Features& features) {

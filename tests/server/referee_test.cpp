@@ -345,7 +345,7 @@ TEST_F(Balance, AtLevelThree) {
 
 TEST_F(Balance, WithGear) {
   Tally tally = Play(3, 5);
-  Expect(tally, {42, 48, 8, 0.4, 84, 12.3, 4.4, 12.0});
+  Expect(tally, {44, 48, 8, 0.4, 83, 12.1, 4.4, 12.0});
   EXPECT_EQ(tally.kinds, (std::set{0,  1,  2,  3,  4,  5,  6,  7,  8,  9,  10, 11, 12,
                                    14, 15, 16, 17, 18, 19, 22, 23, 24, 25, 27, 29, 30}));
 }

@@ -250,7 +250,10 @@ void Referee::TellOfLeaving() {
     script.Add(ANIM_USER_DICE_PLAYING);
     Value result = ShowMatchResult(script, side);
     Tell(side, RQ_RP::RP_LEAVE,
-         ValueTable{{"leave_result", int32_t(_match.ResultOf(side))}, {"anim_list", script.Sequences()}},
+         ValueTable{{"leave_result", int32_t(_match.ResultOf(side))},
+                    {"user_score", _sides[side].score},
+                    {"opp_score", _sides[1 - side].score},
+                    {"anim_list", script.Sequences()}},
          result);
   }
 }

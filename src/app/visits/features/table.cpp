@@ -1,0 +1,62 @@
+#include "app/visits/table_player.hpp"
+#include "app/visits/tour.hpp"
+#include "app/visits/visitor.hpp"
+
+namespace zolvek::app {
+
+static void SitDownAt(Visitor& visitor, const char* rigging) {
+  visitor.TellServer("rig", rigging);
+  visitor.Tap("_HOME_FIGHT");
+  visitor.WaitUntil("the table", TablePlayer::Table);
+}
+
+static void SeeTable(Visitor& visitor) {
+  TablePlayer player(visitor);
+  SitDownAt(visitor, R"({"seed": 7, "attacks": true, "geared": 3, "foe_geared": 3})");
+  visitor.Save("table-attack");
+  visitor.Tap("own cards/card 0");
+  visitor.Save("table-card");
+  visitor.Tap("_FIGHT_SEND");
+  visitor.Wait(0.9);
+  visitor.SaveNow("table-waiting");
+  visitor.WaitFor("versus");
+  visitor.Wait(0.4);
+  visitor.SaveNow("table-versus");
+  player.PlayUntilDice();
+  for (const char* die : {"die 0", "die 2", "die 3"}) visitor.Tap(die);
+  visitor.Save("table-dice");
+  player.PlayUntilFight();
+  visitor.WaitFor("floating number");
+  visitor.Wait(0.2);
+  visitor.SaveNow("table-blow");
+  player.PlayRound();
+  visitor.Wait(0.9);
+  visitor.SaveNow("table-verdict");
+  player.PlayUntilCardChoice();
+  visitor.Save("table-defence");
+  visitor.PressBackKey();
+  visitor.Save("table-quit");
+}
+
+static void SeeRoundInStrips(Visitor& visitor) {
+  TablePlayer player(visitor);
+  SitDownAt(visitor, R"({"seed": 3, "attacks": true, "geared": 5, "foe_geared": 5})");
+  visitor.SaveStrip("round-1-deal", 0.7);
+  visitor.Tap("own cards/card 3");
+  visitor.Tap("_FIGHT_SEND");
+  visitor.SaveStrip("round-2-choice", 0.6);
+  visitor.WaitFor("versus");
+  visitor.SaveStrip("round-3-dice", 2.4);
+  player.PlayUntilFight();
+  for (int i = 1; !TablePlayer::ShowsVerdict(); ++i)
+    visitor.SaveStrip("round-4-fight-" + std::to_string(i), 2);
+  visitor.WaitUntil("the next round", [] { return !TablePlayer::ShowsVerdict(); });
+  visitor.SaveStrip("round-5-next", 0.6);
+}
+
+void VisitTable(Tour& tour) {
+  tour.FromHome("table/screens", SeeTable);
+  tour.FromHome("table/round", SeeRoundInStrips);
+}
+
+}  // namespace zolvek::app

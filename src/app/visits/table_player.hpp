@@ -1,0 +1,42 @@
+#pragma once
+#include "app/visits/patient_player.hpp"
+
+namespace zolvek::controller {
+class FightGameUIController;
+}
+
+namespace zolvek::app {
+
+// Plays at the fight table with the hand, for tests and visits:
+//   client.Tap("_HOME_FIGHT");
+//   TablePlayer(client).PlayMatch();
+class TablePlayer {
+ public:
+  explicit TablePlayer(PatientPlayer& player) : _player(player) {}
+
+  size_t card = 0;  // the place on his bench that he plays, or the last one
+  int rerolls = 0;  // at most, in each round; he keeps black dice and those that his skills use
+
+  static controller::FightGameUIController* Table();  // null while none is set
+
+  // He chooses whenever it is his turn, until it is so. These throw when that never comes.
+  void PlayUntil(std::string_view what, const PatientPlayer::Condition& isSo);
+  void PlayUntilCardChoice();  // it is his turn
+  void PlayUntilDice();        // they lie before him
+  void PlayUntilFight();
+  void PlayRound();  // until its verdict
+  void PlayMatch();  // from the search until the table is gone
+
+  static bool CanChooseCard();
+  static bool CanChooseDice();
+  static bool ShowsVerdict();
+
+ private:
+  void ChooseCard();
+  void ChooseDice();
+
+  PatientPlayer& _player;
+  int _round = 0, _rerollsUsed = 0;
+};
+
+}  // namespace zolvek::app

@@ -1,0 +1,42 @@
+#pragma once
+#include "contracts/modes/win_state.hpp"
+#include "game/table/dice/dice_rows.hpp"
+#include "game/table/fight_game.hpp"
+
+class TextParser;
+namespace engine {
+class Image;
+}
+
+namespace zolvek::ui::fight {
+
+class FightAnimationTimeLine;
+class FightAnimationUpdater;
+
+// The fight itself: both rows of dice, the damage of each card, and at the end who has won and why.
+class FightGamePhaseAnimateFight : public FightGamePhaseBase {
+ public:
+  // set in the scene
+  engine::Ref<FightAnimationTimeLine> _timeLine;
+  engine::Ref<FightAnimationUpdater> _fightAnimationUpdater;
+  engine::Ref<DicesContentAnimation> _playerDicesDisplayer, _enemyDicesDisplayer;
+  engine::Ref<Fader> _counters, _enemyTray, _verdict;
+  engine::Ref<engine::Image> _winIcon;
+  engine::Ref<TextParser> _verdictTitle, _verdictReason;
+
+  void SetupPlayerDices(DiceInfos dice) { _playerDices = std::move(dice); }
+  void SetupEnemyDices(DiceInfos dice) { _enemyDices = std::move(dice); }
+  void SetVictoryState(datas::WinState winState);
+
+ private:
+  void OnOpen() override;
+  void OnClose() override;
+  void SetupTimeLineFromAllInfoWeHAve();
+  void ExplainVictory(datas::WinState winState);
+
+  DiceInfos _playerDices, _enemyDices;
+};
+FightGamePhaseAnimateFight* MakeAnimateFight(engine::Parent screen);
+void AddVerdict(FightGamePhaseAnimateFight* panel, engine::Parent screen);  // it lies over the cards
+
+}  // namespace zolvek::ui::fight

@@ -1,0 +1,74 @@
+#include "game/zoom/big_card_with_send_to_fight_button.hpp"
+
+#include "contracts/match/scenes.hpp"
+#include "skin/controls/button.hpp"
+#include "system/registry/message_hub.hpp"
+#include "system/screens/frames/frames.hpp"
+#include "system/screens/show.hpp"
+#include "system/sounds/click.hpp"
+#include "ui/cards/catalogue/card_infos_retriever.hpp"
+#include "ui/cards/views/card_visual.hpp"
+
+namespace zolvek::ui::popup::BigCard::InFight {
+
+using ::zolvek::controller::FightCardScene;
+
+void BigCardWithSendToFightButtonSceneParameter::SetBigCardVisualWithSendToFightButton(
+    card::CardVisual* card, engine::Callback<> onClick) {
+  Infos.CardId = card->PlayerCardId();
+  Infos.CardVisual = card;
+  Infos.ShouldShowSendToFightButton = bool(onClick);
+  Infos._sendToFightButtonCallback = std::move(onClick);
+}
+
+void BigCardWithSendToFightButton::Build(const InfoBigCardWithSendToFightButton& infos) {
+  _cardInfos =
+      infos.CardVisual
+          ? infos.CardVisual->CardInfo()
+          : cardRetriever::CardInfosRetriever::Instance()->GetCardInfoStructByPlayerCardId(infos.CardId);
+  BuildButton(infos);
+  _card->Owner()->SetActive(bool(_cardInfos));
+  if (!_cardInfos) return;
+  _cardInfos->ShowBigDescription = _cardInfos->CanOpenBigDescription = true;
+  infos.CardVisual ? _card->BuildFromOtherCardVisual(*infos.CardVisual) : _card->Build(_cardInfos);
+}
+
+void BigCardWithSendToFightButton::BuildButton(const InfoBigCardWithSendToFightButton& infos) {
+  _sendToFightButton->Clicked().Clear();
+  _sendToFightButton->Clicked().Add(infos._sendToFightButtonCallback);
+  _sendToFightButton->Owner()->SetActive(infos.ShouldShowSendToFightButton);
+}
+
+bool BigCardWithSendToFightButton::IsOpen() const {
+  return _canvasSceneObject->Get<ScreenFrame>()->IsOpen();
+}
+
+void ControllerBigCardWithSendToFightButton::AddLinks() {
+  system::Get<system::MessageHub>()->Subscribe<ShowFightButtonMessage>(
+      this, &ControllerBigCardWithSendToFightButton::RebuildFightButton);
+}
+
+void ControllerBigCardWithSendToFightButton::BuildUi() {
+  View().Build(Parameter<BigCardWithSendToFightButtonSceneParameter>().Infos);
+}
+
+void ControllerBigCardWithSendToFightButton::RebuildFightButton(const ShowFightButtonMessage&) {
+  if (View().IsOpen()) View().BuildButton(Parameter<BigCardWithSendToFightButtonSceneParameter>().Infos);
+}
+
+void ControllerBigCardWithSendToFightButton::CloseAction() {
+  system::sounds::PlayClick();
+  HideScene(FightCardScene());
+}
+
+void BuildFightCardScene(engine::SceneBuilder& scene) {
+  auto [controller, view, body, frame] =
+      AddPopup<ControllerBigCardWithSendToFightButton>(scene, FightCardScene());
+  view->AddCard(body);
+  auto send = skin::MakeButton(body, {150, 1560, 780, 140, engine::Center | engine::Middle},
+                               skin::Kind::Green, {"_FIGHT_SEND", "Au combat !"}, symbol::Fight);
+  send->_clicked.Add(controller, &ControllerBigCardWithSendToFightButton::CloseAction);
+  view->_sendToFightButton = send.button;
+}
+
+}  // namespace zolvek::ui::popup::BigCard::InFight

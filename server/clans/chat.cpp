@@ -1,5 +1,9 @@
+#include "server/clans/chat.hpp"
+
+#include <set>
+
+#include "engine/base/unicode.hpp"
 #include "networking/realtime/sfs2x_service.hpp"
-#include "server/clans/clans.hpp"
 #include "server/realtime/social_server.hpp"
 
 namespace server {
@@ -7,65 +11,176 @@ namespace server {
 using AshvarKradel::Networking::sfs2x::Sfs2XService;
 
 static constexpr size_t kKeptMessages = 50;  // of each clan
+static constexpr int kLongestMessage = 200;
 
 namespace {
 
-// Each clan has a room, which keeps its latest messages.
-struct Chat {
-  std::map<int, ValueList> messages;  // by the room, oldest first
-  int lastMessage = 0;
+struct Listeners {
+  std::set<int> guests;  // a player may have several links
 };
 
 }  // namespace
 
+// ---- entries
+
+Value Record(const char* className, int32_t id, ValueTable levels) {
+  levels.Set("className", className);
+  levels.Set("HeritablePersistentObject", ValueTable{{"id", id}});
+  return levels;
+}
+
+// Clients know an entry by the id of its signature.
+Value ChatEntry(World& world, const ValueTable& sender, const std::string& kind, ValueTable ofMessage,
+                ValueTable ofProxy) {
+  const int32_t id = NextNumber(world, "message");
+  Value message = Record(kind.c_str(), id,
+                         {{"Message", ValueTable{{"mailbox_recepter_id", 0}, {"date", int32_t(world.Now())}}},
+                          {kind, std::move(ofMessage)}});
+  Value signature = Record(
+      "MessageSignaturePlayer", id,
+      {{"MessageSignature", Value::Table()},
+       {"MessageSignaturePlayer", ValueTable{{"player_id", IdOf(sender)}, {"player_name", NameOf(sender)}}}});
+  return ValueTable{{"className", kind + "Proxy"},
+                    {"MessageProxy", ValueTable{{"message", message}, {"signature", signature}}},
+                    {kind + "Proxy", std::move(ofProxy)}};
+}
+
+static Value TextEntry(World& world, const ValueTable& sender, const std::string& text) {
+  return ChatEntry(world, sender, "MessageText", {{"text", text}});
+}
+
+bool FitsInChat(const std::string& words) {
+  return engine::CountLetters(words) <= kLongestMessage;
+}
+
+ValueList& ChatOf(World& world, int32_t clan) {
+  ValueTable& chats = world.Stored("clan_chats");
+  if (!chats.Has(std::to_string(clan))) chats.Set(std::to_string(clan), Value::List());
+  return chats[std::to_string(clan)].AsList();
+}
+
+int32_t LatestMessageOf(World& world, int32_t clan) {
+  const ValueList& chat = ChatOf(world, clan);
+  return chat.empty() ? 0
+                      : chat.back()["MessageProxy"]["signature"]["HeritablePersistentObject"]["id"].AsInt();
+}
+
+void Post(World& world, int32_t clan, const Value& entry) {
+  ValueList& chat = ChatOf(world, clan);
+  chat.push_back(entry);
+  if (chat.size() > kKeptMessages) chat.erase(chat.begin());
+  TellClan(world, clan, Sfs2XService::RP_MSGS_RECEIVED, {{"team_messages", Value::List({entry})}});
+}
+
+// ---- the room
+
+static std::vector<Guest*> GuestsInRooms(World& world) {
+  std::vector<Guest*> guests;
+  for (int id : world.Memory<Listeners>().guests)
+    if (Guest* guest = world.social->Find(id); guest && guest->room) guests.push_back(guest);
+  return guests;
+}
+
+void TellClan(World& world, int32_t clan, const char* command, ValueTable parameters) {
+  for (Guest* guest : GuestsInRooms(world))
+    if (guest->team == clan) world.social->Tell(*guest, command, parameters);
+}
+
 static void Welcome(World& world, Guest& guest) {
   SocialServer& social = *world.social;
   if (!guest.team) return social.Tell(guest, Sfs2XService::RP_NO_TEAM);
+  world.Memory<Listeners>().guests.insert(guest.id);
   social.Enter(guest,
                social.Room(guest.zone, "team " + std::to_string(guest.team), RoomServer::Door::Closed));
-  const ValueList& kept = world.Memory<Chat>().messages[guest.room];
-  if (!kept.empty()) social.Tell(guest, Sfs2XService::RP_MSGS_RECEIVED, {{"team_messages", kept}});
+  ValueList entries = ChatOf(world, guest.team);
+  for (const Value& challenge : OpenChallengesOf(world, guest.team)) entries.push_back(challenge);
+  if (!entries.empty()) social.Tell(guest, Sfs2XService::RP_MSGS_RECEIVED, {{"team_messages", entries}});
 }
 
-static void Post(World& world, int room, const ValueTable& message) {
-  ValueList& kept = world.Memory<Chat>().messages[room];
-  kept.push_back(message);
-  if (kept.size() > kKeptMessages) kept.erase(kept.begin());
-  world.social->TellRoom(room, Sfs2XService::RP_MSGS_RECEIVED, {{"team_messages", Value::List({message})}});
+static void ForgetListener(World& world, Guest& guest) {
+  world.Memory<Listeners>().guests.erase(guest.id);
 }
+
+void ShutOutOfChat(World& world, const ValueTable& player) {
+  WithdrawChallenge(world, IdOf(player));
+  for (Guest* guest : GuestsInRooms(world)) {
+    if (guest->player != IdOf(player)) continue;
+    world.social->Leave(*guest);
+    world.social->Tell(*guest, Sfs2XService::RP_NO_TEAM);
+  }
+}
+
+ValueTable* SpeakerOf(SocialCall& call) {
+  return call.guest.room ? call.world.players.OfId(call.guest.player) : nullptr;
+}
+
+// ---- commands
 
 static void Pong(SocialCall& call) {
   call.Answer(Sfs2XService::RP_PONG);
 }
 
-// Each level of a record has a table of its own, under the level's name.
-static Value Record(const char* className, int id, ValueTable levels) {
-  levels.Set("className", className);
-  levels.Set("HeritablePersistentObject", Value::Table({{"id", id}}));
-  return levels;
+static void SendMessage(SocialCall& call) {
+  ValueTable* speaker = SpeakerOf(call);
+  auto* text = call.parameters["message"].Text();
+  if (speaker && text && !text->empty() && FitsInChat(*text))
+    Post(call.world, call.guest.team, TextEntry(call.world, *speaker, *text));
 }
 
-static void SendMessage(SocialCall& call) {
-  auto* text = call.parameters["message"].Text();
-  if (!text || text->empty() || !call.guest.room) return;
-  int id = ++call.world.Memory<Chat>().lastMessage, now = int(call.world.Now());
-  Value message = Record("MessageText", id,
-                         {{"Message", Value::Table({{"mailbox_recepter_id", 0}, {"date", now}})},
-                          {"MessageText", Value::Table({{"text", *text}})}});
-  Value signature =
-      Record("MessageSignaturePlayer", id,
-             {{"MessageSignature", Value::Table()},
-              {"MessageSignaturePlayer",
-               Value::Table({{"player_id", call.guest.player}, {"player_name", call.guest.name}})}});
-  Post(call.world, call.guest.room,
-       {{"className", "MessageTextProxy"},
-        {"MessageProxy", Value::Table({{"message", message}, {"signature", signature}})}});
+static void MarkSeen(SocialCall& call) {
+  const Value& id = call.parameters["message_id"];
+  if (ValueTable* reader = SpeakerOf(call); reader && id.GetKind() == Value::Kind::Int)
+    reader->Set("clan_seen", id);
+}
+
+// ---- residents
+
+static Value ScriptedEntry(World& world, const Value& line) {
+  const ValueTable* sender = world.players.OfId(line["from"].AsInt());
+  const ValueTable* other = line["text"].IsText() ? sender : world.players.OfId(line["against"].AsInt());
+  if (!sender || !other) throw std::invalid_argument("a line of the chat names nobody");
+  if (line["text"].IsText()) return TextEntry(world, *sender, line["text"].AsText());
+  const int32_t own = line["score"][size_t(0)].AsInt(), others = line["score"][1].AsInt();
+  return ResultEntry(world, *sender, {NameOf(*sender), own, own > others},
+                     {NameOf(*other), others, others > own});
+}
+
+void PostScript(World& world, int32_t clan, const Value& lines) {
+  for (const Value& line : lines.AsList()) {
+    Value entry = ScriptedEntry(world, line);
+    const double seconds = 60 * line["minutes_ago"].Number().value_or(0);
+    entry["MessageProxy"]["message"]["Message"].AsTable().Set("date", int32_t(double(world.Now()) - seconds));
+    Post(world, clan, entry);
+  }
+}
+
+ValueTable* ResidentOnline(World& world, int32_t clan) {
+  for (ValueTable* member : MembersOf(world, clan))
+    if (IsResident(*member) && world.IsOnline(*member)) return member;
+  return nullptr;
+}
+
+void GreetNewcomer(World& world, const ValueTable& player) {
+  const int32_t clan = ClanIdOf(player);
+  const ValueTable* resident = ResidentOnline(world, clan);
+  if (!resident) return;
+  world.After(ResidentDelay(*resident), [&world, clan, name = NameOf(player)] {
+    if (const ValueTable* greeter = ResidentOnline(world, clan))
+      Post(world, clan, TextEntry(world, *greeter, "Bienvenue parmi nous, " + name + " !"));
+  });
+}
+
+static void SetChat(World& world, ValueTable& player, const Value& lines) {
+  PostScript(world, ClanIdOf(player), lines);
 }
 
 void AddChat(Features& features) {
   features.socialWelcome.push_back(Welcome);
+  features.socialLeft.push_back(ForgetListener);
   features.socialCommands.Add(Sfs2XService::RQ_PING, Pong);
   features.socialCommands.Add(Sfs2XService::RQ_SEND_TEAM_MESSAGE, SendMessage);
+  features.socialCommands.Add(Sfs2XService::RQ_LAST_MESSAGE_ID_SEEN, MarkSeen);
+  features.states.Add("clan_chat", SetChat);
 }
 
 }  // namespace server

@@ -1,0 +1,262 @@
+#include "social/clans/chat_service/chat_clan_service.hpp"
+
+#include "contracts/clans/i_clan_service.hpp"
+#include "contracts/match/i_matchmaking_service.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "data/variables/i_remote_variable_service.hpp"
+#include "engine/platform/platform.hpp"
+#include "networking/auth/i_authentication_service.hpp"
+#include "networking/realtime/i_sfs2x_service.hpp"
+
+namespace AshvarKradel::Networking::sfs2x {
+
+using namespace messaging;
+
+static constexpr double kSecondsBetweenAttempts = 2, kSecondsForAnAnswer = 10;
+
+void ChatClanService::Start() {
+  using zolvek::system::Get;
+  if (auto matchmaking = zolvek::system::Find<Game::IMatchmakingService>())
+    matchmaking->OnSearchingAsked.Add(this, &ChatClanService::CancelChallenge);
+  Get<Authentication::IAuthenticationService>()->OnDisconnection().Add(this, &ChatClanService::Disconnect);
+  _remoteVariables->OnVariablesReloaded().Add(this, &ChatClanService::InitializeMessagesList);
+  InitializeMessagesList();
+  _clanService->OnLocalPlayerTeamChanged.Add(this, &ChatClanService::ConnectToSfs2x);
+  _social->AddListener(this);
+}
+
+void ChatClanService::OnStop() {
+  _clanService->OnLocalPlayerTeamChanged.Remove(this, &ChatClanService::ConnectToSfs2x);
+  Disconnect();
+  ServiceBase::OnStop();
+}
+
+void ChatClanService::InitializeMessagesList() {
+  auto most = _remoteVariables->TryGet<int32_t>(TEAMCHAT_MAX_MESSAGES);
+  if (!most) return;
+  _remoteVariables->OnVariablesReloaded().Remove(this, &ChatClanService::InitializeMessagesList);
+  _clanMessages.SetMaxMessageSizeTo(*most);
+}
+
+// ---- the connection
+
+bool ChatClanService::IsConnected() const {
+  return _currentState == ChatState::LoggedIn && _social->IsLogged();
+}
+
+void ChatClanService::ConnectToSfs2x() {
+  auto clan = _clanService->LocalClan();
+  if (!clan || _isPaused) return Disconnect();
+  if (!_connectRoutine.Running())
+    Connect();
+  else if (IsConnected() && _idClanConnectedTo != clan->clan.GetID())
+    OnLoggedIn();
+}
+
+void ChatClanService::Connect(double afterSeconds) {
+  _connectRoutine.Stop();
+  _connectRoutine = StartRoutine(StayConnected(afterSeconds));
+}
+
+// A refused log-in and a lost link begin it anew.
+engine::Routine ChatClanService::StayConnected(double afterSeconds) {
+  if (afterSeconds > 0) co_await engine::RealSeconds(afterSeconds);
+  while (true) {
+    _currentState = ChatState::Connecting;
+    _social->UserToken = _localPlayer->Player.Token;
+    _social->ConnectToSmartfox();
+    if (_social->IsLogged()) OnLoggedIn();
+    do co_await engine::RealSeconds(kSecondsBetweenAttempts);
+    while (_currentState != ChatState::LoggedIn || _social->IsLogged());
+
+    // The link closes without a word when the server says that he has no clan.
+    ForgetConnection();
+    _clanService->UpdateLocalPlayerClanInformations();
+    co_await engine::RealSeconds(kSecondsBetweenAttempts);
+  }
+}
+
+void ChatClanService::OnLoggedIn() {
+  auto clan = _clanService->LocalClan();
+  if (!clan) return;
+  _currentState = ChatState::LoggedIn;
+  _idClanConnectedTo = clan->clan.GetID();
+  SetLastMessageIDSeen(_clanService->PlayerMember().LastMessageIDSeen);
+}
+
+void ChatClanService::OnLoginFailed(const std::string&, const std::string&, const engine::Value&) {
+  if (_connectRoutine.Running()) Connect(kSecondsBetweenAttempts);
+}
+
+void ChatClanService::OnConnectionLost(const engine::Value&) {
+  if (_clanMessages.HasChallengeCreatedByPlayer(_localPlayer->Player.Id)) OnPlayerChallengeRemoved();
+  ForgetConnection();
+  if (_connectRoutine.Running()) Connect(kSecondsBetweenAttempts);
+}
+
+void ChatClanService::Disconnect() {
+  _connectRoutine.Stop();
+  _social->UserToken = "";
+  if (_currentState == ChatState::Disconnected) return;
+  if (IsConnected()) _social->SendCancelChallenge();
+  _isWaitingChallenge = false;
+  _social->DisconnectSmartfox();
+  ForgetConnection();
+}
+
+// The server tells all messages again after the next log-in.
+void ChatClanService::ForgetConnection() {
+  _currentState = ChatState::Disconnected;
+  _idClanConnectedTo = -1;
+  _clanMessages.Clear();
+  SetLastMessageIDSeen(0);
+  OnChatMessagesLoaded();
+  if (_request.Running()) EndRequest(false);
+}
+
+void ChatClanService::OnPause(bool paused) {
+  engine::LogInfo(std::string("ChatClanService : paused ") + (paused ? "True" : "False"));
+  _isPaused = paused;
+  if (_clanService) ConnectToSfs2x();
+}
+
+// ---- requests
+
+bool ChatClanService::BeginRequest() {
+  if (!IsConnected()) {
+    OnRequestFailed();
+    return false;
+  }
+  _request.Stop();
+  _request = StartRoutine(FailWithoutAnswer());
+  return true;
+}
+
+engine::Routine ChatClanService::FailWithoutAnswer() {
+  co_await engine::RealSeconds(kSecondsForAnAnswer);
+  EndRequest(false);
+}
+
+void ChatClanService::EndRequest(bool succeeded) {
+  std::exchange(_request, {}).Stop();
+  succeeded ? OnRequestSucceed() : OnRequestFailed();
+}
+
+void ChatClanService::AcceptClanRequest(int32_t clanRequestID) {
+  if (BeginRequest()) _social->AcceptTeamRequest(clanRequestID);
+}
+
+void ChatClanService::RejectClanRequest(int32_t clanRequestID) {
+  if (BeginRequest()) _social->RejectTeamRequest(clanRequestID);
+}
+
+void ChatClanService::CreateChallenge(const std::string& challengeMessage) {
+  if (BeginRequest()) _social->SendCreateChallenge(challengeMessage);
+}
+
+void ChatClanService::CancelChallenge() {
+  _isWaitingChallenge = false;
+  if (BeginRequest()) _social->SendCancelChallenge();
+}
+
+void ChatClanService::AcceptChallenge(int32_t otherPlayerId) {
+  if (BeginRequest()) _social->SendAcceptChallenge(otherPlayerId);
+}
+
+// ---- messages
+
+void ChatClanService::SendMessageTextToClan(const std::string& message) {
+  _social->SendMessageToClan(message);
+}
+
+MessageProxies ChatClanService::ReadMessages(const engine::Value& list) {
+  MessageProxies messages;
+  engine::TryToRead("clan messages", [&] { messages = MessageProxy::UnserializeGenericListFromSFS(list); });
+  return messages;
+}
+
+std::shared_ptr<MessageTeamRequestProxy> ChatClanService::ReadTeamRequest(const engine::Value& message) {
+  MessageProxies one = ReadMessages(engine::Value::List({message}));
+  return one.empty() ? nullptr : std::dynamic_pointer_cast<MessageTeamRequestProxy>(one[0]);
+}
+
+// A batch that ends with a known text is one that was sent again.
+void ChatClanService::OnReceiveTeamMessages(const MessageProxies& messages) {
+  if (messages.empty() || (messages.back() && _clanMessages.HasMessage(*messages.back()))) return;
+  _clanMessages.AddMessages(messages);
+  OnChatMessagesLoaded();
+}
+
+void ChatClanService::OnRemoveTeamRequestMessage(int messageId) {
+  _clanMessages.RemoveTeamRequestWithId(messageId);
+  OnChatMessagesLoaded();
+}
+
+void ChatClanService::OnUpdateTeamRequestMessage(const std::shared_ptr<MessageTeamRequestProxy>& message) {
+  if (!message || !message->GetMessageTeamRequest()) return;
+  _clanMessages.UpdateTeamRequest(message);
+  OnChatMessagesLoaded();
+  if (message->GetMessageTeamRequest()->State == StateClanRequest::ACCEPTED)
+    _clanService->UpdateLocalPlayerClanInformations();
+}
+
+// His membership remembers it for the next connection.
+void ChatClanService::MarkSeenMessagesUntilMessageId(int32_t messageId) {
+  if (messageId == _lastMessageIDSeen || messageId <= 0 || !IsConnected()) return;
+  _social->SendLastMessageIDSeen(messageId);
+  _clanService->PlayerMember().LastMessageIDSeen = messageId;
+  SetLastMessageIDSeen(messageId);
+}
+
+void ChatClanService::SetLastMessageIDSeen(int32_t id) {
+  _lastMessageIDSeen = id;
+  OnUpdateLastMessageSeen();
+}
+
+int32_t ChatClanService::GetUnreadMessageAmount() const {
+  return _clanMessages.CountMessagesAfterMessageId(_lastMessageIDSeen);
+}
+
+// ---- challenges
+
+void ChatClanService::OnCreateChallengeSuccess() {
+  _isWaitingChallenge = true;
+  EndRequest(true);
+}
+
+void ChatClanService::OnCreateChallengeFailed() {
+  _isWaitingChallenge = false;
+  EndRequest(false);
+}
+
+void ChatClanService::OnChallengeAlreadyWaiting() {
+  _isWaitingChallenge = true;
+  EndRequest(false);
+}
+
+void ChatClanService::onCancelChallengeSuccess() {
+  _isWaitingChallenge = false;
+  EndRequest(true);
+}
+
+void ChatClanService::OnPrepareChallenge() {
+  EndRequest(true);
+  OnPreparingChallenge();
+}
+
+// The match's id comes with the friends' challenges.
+void ChatClanService::OnChallengeReady(int /*challengeId*/) {
+  engine::LogInfo("SocialBehaviour : OnChallengeReady");
+  EndRequest(true);
+  OnChallengeReadyToStart();
+  engine::Platform::Current().Vibrate();
+  _isWaitingChallenge = false;
+}
+
+void ChatClanService::OnChallengeRemove(int ownerPlayerId) {
+  if (ownerPlayerId == _localPlayer->Player.Id) OnPlayerChallengeRemoved();
+  _clanMessages.RemoveChallengeWithOwnerId(ownerPlayerId);
+  OnChatMessagesLoaded();
+}
+
+}  // namespace AshvarKradel::Networking::sfs2x

@@ -1,0 +1,71 @@
+#pragma once
+#include <map>
+
+#include "contracts/clans/i_clan_service.hpp"
+#include "data/service.hpp"
+
+namespace AshvarKradel::Player {
+class LocalPlayerAccountService;
+}
+
+namespace AshvarKradel::clan {
+
+struct ClanCommand;
+
+class ClanService : public Service<ClanService, IClanService> {
+ public:
+  std::shared_ptr<ClanWithMembers> LocalClan() const override { return _localClan; }
+  ClanMember& PlayerMember() const override { return *_playerMember; }
+  bool HasRetrievedPlayerClanInfo() const override { return _hasRetrievedPlayerClanInfo; }
+
+  void RequestSpecificPlayerClanInformations(int32_t playerId) override;
+  void UpdateLocalPlayerClanInformations() override;
+
+  ClanCall SearchClans(const SearchClanSettings& searchSettings) override;
+  ClanCall SearchTopClans() override;
+  ClanCall RequestClanInformationsFromIdentifier(int32_t clanIdentifier) override;
+
+  ClanCall CreateClan(const std::string& clanName, const std::string& clanDescription,
+                      const std::string& clanType, int32_t scoreRequirement,
+                      const std::string& clanLocalisation) override;
+  ClanCall JoinClan(int32_t clanIdentifier) override;
+  ClanCall SendJoinRequestToClan(int32_t clanIdentifier, const std::string& messageToJoin) override;
+  ClanCall LeaveClan() override;
+  ClanCall UpdateClanTo(const Clan& clan) override;
+
+  ClanCall ExpulseMember(const ClanMember& memberToExpulse) override;
+  ClanCall PromoteClanMember(const ClanMemberProxy& memberToPromote) override;
+  ClanCall DemoteClanMember(const ClanMemberProxy& memberToDemote) override;
+
+  Role GetRoleFromRoleId(int32_t roleIdentifier) const override;
+  std::optional<Role> GetNextStrongerRole(const Role& roleReference) const override;
+  std::optional<Role> GetNextWeakerRole(const Role& roleReference) const override;
+
+  // Clans whose members are known, the local one among them.
+  std::map<int32_t, std::shared_ptr<ClanWithMembers>> DetailedClansByIdentifier;
+
+ private:
+  void Start() override;
+  template <class Response>
+  ClanCall Call(const ClanCommand& command, engine::ValueTable parameters,
+                std::function<void(Response&)> apply, std::function<void()> onFailure = {});
+
+  void CacheClanData(const Data::ResponseClanData& response);
+  void ClearPlayerClanInfos();
+  void ClearClansLoaded();
+  std::shared_ptr<ClanWithMembers> UpdateCachedClanWithMembers(const ClanWithMembers& clan);
+  void ChangeLocalClanTo(const ClanWithMembers& clan);
+  void ClearLocalPlayerClan();
+  void GetRankingOfClan(const std::shared_ptr<ClanWithMembers>& clan);
+  ClanCall ChangeRank(const ClanCommand& command, const ClanMemberProxy& member);
+
+  Uses<Player::LocalPlayerAccountService> _localPlayer;
+  std::map<int32_t, Role> _roles;
+  std::shared_ptr<ClanWithMembers> _localClan;
+  std::shared_ptr<ClanMember> _playerMember = ClanMember::GetDefaultMember();
+  bool _hasRetrievedPlayerClanInfo = false;
+  // A reply that was on its way during one of these tells of the past.
+  int _logOuts = 0, _moves = 0;
+};
+
+}  // namespace AshvarKradel::clan

@@ -1,8 +1,6 @@
 // Frames at rest and in motion, and drawing.
-#include <atomic>
-#include <cstdlib>
-#include <new>
 
+#include "bench/allocations.hpp"
 #include "bench/measure.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/scene_painter.hpp"
@@ -14,20 +12,6 @@
 #include "ui/animation/animate_popup_in_out.hpp"
 #include "ui/animation/kinds/animate_transform.hpp"
 #include "ui/cards/kit/card_pages.hpp"
-
-static std::atomic<long> allocations = 0;
-
-[[gnu::noinline]] void* operator new(size_t size) {
-  ++allocations;
-  if (void* memory = std::malloc(size)) return memory;
-  throw std::bad_alloc();
-}
-[[gnu::noinline]] void operator delete(void* memory) noexcept {
-  std::free(memory);
-}
-[[gnu::noinline]] void operator delete(void* memory, size_t) noexcept {
-  std::free(memory);
-}
 
 using namespace engine;
 

@@ -8,6 +8,7 @@
 #include "engine/object/engine.hpp"
 #include "engine/render/atlas.hpp"
 #include "engine/render/scene_painter.hpp"
+#include "engine/storage/files.hpp"
 #include "server/catalogue/catalogue.hpp"
 #include "server/game_server.hpp"
 #include "system/config/config_site.hpp"
@@ -24,6 +25,11 @@ constexpr float kFrame = 1 / 60.f;
 
 struct Nothing : PreparedComponent {
   void OnReady() override {}
+};
+
+struct Scratch {
+  engine::files::ScratchFolder folder;
+  Scratch() { engine::files::SetPersistentFolder(folder.Path()); }
 };
 
 // The whole client beside its server. It writes its draw lists as for a window, and has none.
@@ -79,6 +85,7 @@ struct Client {
     zolvek::system::Get<ISceneSwitcherSystem>()->SwitchToContext(context);
   }
 
+  Scratch scratch;
   server::GameServer server;
   engine::Engine engine;
   ContextScenes& elsewhere = engine.Assets().Shared<ContextScenes>("elsewhere");

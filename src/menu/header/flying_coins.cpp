@@ -22,7 +22,8 @@ void FlyingCoinsController::AnimateSoftToTargetFromMessage(const AnimateSoftToTa
   auto* flight = engine::Instantiate(ui::BuildObjectReceiveAnimation, View()._canvasSceneObject.get());
   flight->SetupIcon(sprites::Coin());
   flight->SetupAmount(float(message.Content.Amount));
-  flight->SetupOrigin(message.Content.Origin ? message.Content.Origin.get() : counter);
+  const engine::SceneObject* origin = message.Content.Origin ? message.Content.Origin.get() : counter;
+  flight->_current->SetPosition(origin->Position());  // a coin keeps its size, whatever it comes from
   flight->SetupTarget(counter);
   flight->AddOnAnimationEnd({this, [this, flight] { PropagateAnimationEnd(flight); }});
   flight->Build();

@@ -53,7 +53,7 @@ void LeagueInfo::Build(const leagueDivision::LeagueSettings& settings) {
 void LeagueInfo::ShowPointsOfLastMatch(int32_t change) {
   _uncounted = change;
   _eloText->SetupValues(_eloAmount - change, _eloAmount);
-  _eloReceive->SetupOrigin(_leagueLogo->Owner());
+  _eloReceive->_current->SetPosition(_leagueLogo->Owner()->Position());
   _eloReceive->_text->SetText((change > 0 ? "+" : "−") + std::to_string(std::abs(change)));
   _eloReceive->AddOnAnimationEnd({this, &LeagueInfo::CountPoints});
   _eloReceive->Build();

@@ -75,10 +75,10 @@ engine::Routine PubContainer::SwitchToNextBanner() {
 
 engine::Routine PubContainer::LerpImageColorAlpha(float from, float to) {
   for (float elapsed = 0; elapsed < _transitionTime; elapsed += float(engine::Now().delta)) {
-    _fade->SetAlpha(std::lerp(from, to, elapsed / _transitionTime));
+    for (auto& fade : _fades) fade->SetAlpha(std::lerp(from, to, elapsed / _transitionTime));
     co_await engine::NextFrame();
   }
-  _fade->SetAlpha(to);
+  for (auto& fade : _fades) fade->SetAlpha(to);
 }
 
 // ---- the scene
@@ -103,8 +103,8 @@ static void DrawChronoPlate(engine::Painter& painter, engine::Rect r, engine::St
   painter.Outline(r, r.height / 2, 3, palette::kBrass, palette::kBrassDark);
 }
 
-static void AddChrono(PubContainer* view) {
-  engine::Shape* plate = skin::Surface(view, {44, 200, 250, 52}, DrawChronoPlate);
+static void AddChrono(engine::Parent parent, PubContainer* view) {
+  engine::Shape* plate = skin::Surface(parent, {44, 200, 250, 52}, DrawChronoPlate);
   plate->SetTakesTaps(false);
   auto* icon = engine::Make<skin::Icon>(plate, {20, 11, 30, 30});
   icon->SetSymbol(symbol::Time);
@@ -115,15 +115,15 @@ static void AddChrono(PubContainer* view) {
 }
 
 PubContainer* MakePubContainer(engine::Parent page, const engine::Place& place) {
-  constexpr float kInset = kBannerRim - 1;
   auto* view = engine::Make<PubContainer>(page, place);
   engine::Shape* ground = skin::Surface(view, {}, DrawBannerGround);
   ground->Owner()->SetName("banner");
   view->_button = engine::Add<engine::Button>(ground);
-  view->_fade = engine::Make<engine::CanvasGroup>(ground, {kInset + 1, kInset + 1, -kInset - 1, -kInset - 1});
-  view->_pictures = view->_fade->Owner();
+  view->_pictures = engine::Group(ground, {kBannerRim, kBannerRim, -kBannerRim, -kBannerRim});
   skin::Surface(ground, {}, DrawBannerRim);
-  AddChrono(view);
+  engine::SceneObject* chrono = engine::Group(view);
+  AddChrono(chrono, view);
+  view->_fades = {view->_pictures->Add<engine::CanvasGroup>(), chrono->Add<engine::CanvasGroup>()};
   view->_dots = skin::MakePageDots(view, {0, place.h + 12, 0});
   engine::Add<engine::CanvasGroup>(view->_dots.get())->SetTakesTaps(false);
   view->Owner()->SetActive(false);

@@ -18,7 +18,7 @@ class PubContainer : public engine::Component {
  public:
   // set in the scene
   engine::Ref<engine::Button> _button;
-  engine::Ref<engine::CanvasGroup> _fade;
+  std::vector<engine::Ref<engine::CanvasGroup>> _fades;
   engine::Ref<engine::SceneObject> _pictures, _chronoPlate;
   engine::Ref<engine::Text> _chronoText;
   engine::Ref<engine::ToggleGroup> _dots;

@@ -2,6 +2,7 @@
 
 #include "contracts/match/exit_end_game_menu_message.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
+#include "contracts/match/scenes.hpp"
 #include "contracts/menu/level_up.hpp"
 #include "contracts/menu/scenes.hpp"
 #include "contracts/modes/i_survival_service.hpp"
@@ -62,7 +63,10 @@ void StartupContextController::Dispose() {
 
 engine::Routine StartupContextController::OnPreparation() {
   using Self = StartupContextController;
-  _isInMainMenu = _parameter->CurrentContext == StartupContext::DEFAULT;
+  StartupContext& context = _parameter->CurrentContext;
+  if (!MenuHas(context == StartupContext::END_GAME_PREVIEW ? EndGameScene() : SurvivalPageScene()))
+    context = StartupContext::DEFAULT;
+  _isInMainMenu = context == StartupContext::DEFAULT;
   _hub->Subscribe<ExitEndGameMenuMessage>(this, &Self::PropagateIsInMainMenu);
   _hub->Subscribe<LevelUpEndMessage>(this, &Self::FinishLevelUp);
   if (_boosterService) {

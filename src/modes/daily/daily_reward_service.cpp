@@ -29,6 +29,7 @@ static ServerKey StreakMessage(const RewardConsecutiveDays& streak) {
 }
 
 void DailyRewardService::OnDataReceived(const GetDataResponseData& data) {
+  _todayReward.reset();  // it may be another player's
   UpdateAll(data.Daily);
 }
 

@@ -1,13 +1,28 @@
+#include "contracts/menu/home.hpp"
 #include "app/visits/tour.hpp"
 #include "app/visits/visitor.hpp"
+#include "contracts/menu/header.hpp"
+#include "engine/object/scene.hpp"
+#include "skin/tiles/league_medal.hpp"
+#include "system/registry/message_hub.hpp"
+#include "system/registry/registry.hpp"
+#include "system/screens/show.hpp"
 
 namespace zolvek::app {
 
 static void SeeHomePage(Visitor& visitor) {
   for (const char* picture : {"home", "home-second-banner", "home-third-banner"}) {
     visitor.Save(picture);
-    visitor.Wait(2.4);
+    visitor.Wait(2.7);
   }
+  visitor.Tap("shop tab");
+  visitor.Wait(1);
+  ui::Parameter<ui::controller::FightPageServerScenesData>().IncreasedDecreasedElo = 24;
+  visitor.Tap("fight tab");
+  visitor.SaveStrip("home-points-won", 1.8);
+  engine::SceneObject* medal = engine::scenes::FindAll<skin::MedalFace>().front()->Owner();
+  system::Get<system::MessageHub>()->Publish(ui::controller::AnimateSoftToTargetMessage{{medal, 150}});
+  visitor.SaveStrip("home-coins-fly", 1);
 }
 
 static void SeeTabs(Visitor& visitor) {

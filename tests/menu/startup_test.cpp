@@ -222,7 +222,7 @@ TEST_F(Startup, TheTutorialCanHoldEveryStepBack) {
   EXPECT_TRUE(IsAtHome());
   EXPECT_EQ(Screens(), Calls());
 
-  // and the level of one player is not the next one's
+  // and nothing that waits for him is shown to the next player
   server->StartPlayersAs("{}");
   LogOut();
   Tap("_CREATE_ACCOUNT");

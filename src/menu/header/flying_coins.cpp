@@ -1,7 +1,9 @@
 #include "menu/header/flying_coins.hpp"
 
 #include "contracts/menu/scenes.hpp"
+#include "engine/ui/text.hpp"
 #include "menu/header/header_page_ui_controller.hpp"
+#include "skin/palette.hpp"
 #include "skin/sprites/sprites.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/add_screen.hpp"
@@ -24,6 +26,7 @@ void FlyingCoinsController::AnimateSoftToTargetFromMessage(const AnimateSoftToTa
   flight->SetupAmount(float(message.Content.Amount));
   const engine::SceneObject* origin = message.Content.Origin ? message.Content.Origin.get() : counter;
   flight->_current->SetPosition(origin->Position());  // a coin keeps its size, whatever it comes from
+  flight->_text->SetEdge(palette::kBrassDeepest, 4);  // it may start on paper
   flight->SetupTarget(counter);
   flight->AddOnAnimationEnd({this, [this, flight] { PropagateAnimationEnd(flight); }});
   flight->Build();

@@ -60,29 +60,29 @@ struct Settings : engine::Object, IDescribed {
 
 std::vector<std::string> Members() {
   std::vector<std::string> names;
-  for (auto& [name, member] : BaseManager::Members) names.push_back(name);
+  for (auto& [name, member] : BaseManager().Members) names.push_back(name);
   return names;
 }
 
 TEST(BaseManager, ReachesOnlyWhatAClassAllows) {
   using Names = std::vector<std::string>;
   Settings first, second;
-  BaseManager::AddTarget("game", first);
+  BaseManager().AddTarget("game", first);
   EXPECT_EQ(Members(), (Names{"game.speed", "game.volume"}));
-  BaseManager::Members["game.speed"]->set(*BaseManager::Targets["game"], 9);
+  BaseManager().Members["game.speed"]->set(*BaseManager().Targets["game"], 9);
   EXPECT_EQ(first.speed, 9);
 
-  BaseManager::AddMember("game", second, "secret");
-  BaseManager::AddMember("game", second, "unheard");
+  BaseManager().AddMember("game", second, "secret");
+  BaseManager().AddMember("game", second, "unheard");
   EXPECT_EQ(Members(), (Names{"game.secret", "game.speed", "game.volume"}));
-  EXPECT_THROW(BaseManager::AddMember("game", second, "secret"), VexlExceptions);
-  BaseManager::AddTarget("game", second);
+  EXPECT_THROW(BaseManager().AddMember("game", second, "secret"), VexlExceptions);
+  BaseManager().AddTarget("game", second);
   EXPECT_EQ(Members(), (Names{"game.speed", "game.volume"}));
-  EXPECT_EQ(BaseManager::Targets["game"], &second);
-  BaseManager::RemoveMember("game", "speed");
-  BaseManager::RemoveTarget("game");
+  EXPECT_EQ(BaseManager().Targets["game"], &second);
+  BaseManager().RemoveMember("game", "speed");
+  BaseManager().RemoveTarget("game");
   EXPECT_EQ(Members(), Names{});
-  EXPECT_TRUE(BaseManager::Targets.empty());
+  EXPECT_TRUE(BaseManager().Targets.empty());
 }
 
 TEST(Gateway, FindsTransportsByTheNameOfTheirKind) {

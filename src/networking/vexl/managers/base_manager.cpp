@@ -5,31 +5,28 @@
 
 namespace VEXL {
 
-std::map<std::string, engine::Ref<IDescribed>> BaseManager::Targets;
-std::map<std::string, const Member*> BaseManager::Members;
-
 static std::string Key(const std::string& target, const std::string& member) {
   return target + "." + member;
 }
 
-static void Put(const std::string& targetName, const Member& member) {
+void MemberRegistry::Put(const std::string& targetName, const Member& member) {
   std::string key = Key(targetName, member.name);
-  if (!BaseManager::Members.emplace(key, &member).second)
+  if (!Members.emplace(key, &member).second)
     throw VexlExceptions("the member " + key + " is registered already");
 }
 
-void BaseManager::AddTarget(const std::string& targetName, IDescribed& newTarget) {
+void MemberRegistry::AddTarget(const std::string& targetName, IDescribed& newTarget) {
   if (Targets.count(targetName)) RemoveMembers(targetName);
   Targets[targetName] = &newTarget;
   FillMembers(targetName, newTarget);
 }
 
-void BaseManager::RemoveTarget(const std::string& targetName) {
+void MemberRegistry::RemoveTarget(const std::string& targetName) {
   if (Targets.erase(targetName)) RemoveMembers(targetName);
 }
 
-void BaseManager::AddMember(const std::string& targetName, IDescribed& targetObject,
-                            const std::string& memberName) {
+void MemberRegistry::AddMember(const std::string& targetName, IDescribed& targetObject,
+                               const std::string& memberName) {
   Targets[targetName] = &targetObject;
   const ClassInfo& type = targetObject.Class();
   if (const Member* member = type.Find(memberName))
@@ -38,17 +35,22 @@ void BaseManager::AddMember(const std::string& targetName, IDescribed& targetObj
     ULog::Log("Member " + memberName + " not find in " + targetName + " (" + type.name + ")");
 }
 
-void BaseManager::RemoveMember(const std::string& targetName, const std::string& memberName) {
+void MemberRegistry::RemoveMember(const std::string& targetName, const std::string& memberName) {
   Members.erase(Key(targetName, memberName));
 }
 
-void BaseManager::RemoveMembers(const std::string& targetName) {
+void MemberRegistry::RemoveMembers(const std::string& targetName) {
   std::erase_if(Members, [&](auto& entry) { return entry.first == Key(targetName, entry.second->name); });
 }
 
-void BaseManager::FillMembers(const std::string& targetName, const IDescribed& target) {
+void MemberRegistry::FillMembers(const std::string& targetName, const IDescribed& target) {
   for (const Member& member : target.Class().members)
     if (member.marks.AccessAllow && member.get && member.set) Put(targetName, member);
+}
+
+MemberRegistry& BaseManager() {
+  static MemberRegistry shared;
+  return shared;
 }
 
 }  // namespace VEXL

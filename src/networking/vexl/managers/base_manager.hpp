@@ -8,21 +8,25 @@
 namespace VEXL {
 
 // Objects by name, and those of their members that may be reached from outside, by "target.member".
-// One registry for all managers of the library.
-class BaseManager {
+class MemberRegistry {
  public:
-  static std::map<std::string, engine::Ref<IDescribed>> Targets;
-  static std::map<std::string, const Member*> Members;
+  std::map<std::string, engine::Ref<IDescribed>> Targets;
+  std::map<std::string, const Member*> Members;
 
   // With the members that its class allows. A name that is taken changes over to the new target.
-  static void AddTarget(const std::string& targetName, IDescribed& newTarget);
-  static void RemoveTarget(const std::string& targetName);
+  void AddTarget(const std::string& targetName, IDescribed& newTarget);
+  void RemoveTarget(const std::string& targetName);
   // Any member, allowed or not. The other members of that name stay.
-  static void AddMember(const std::string& targetName, IDescribed& targetObject,
-                        const std::string& memberName);
-  static void RemoveMember(const std::string& targetName, const std::string& memberName);
-  static void RemoveMembers(const std::string& targetName);
-  static void FillMembers(const std::string& targetName, const IDescribed& target);
+  void AddMember(const std::string& targetName, IDescribed& targetObject, const std::string& memberName);
+  void RemoveMember(const std::string& targetName, const std::string& memberName);
+  void RemoveMembers(const std::string& targetName);
+  void FillMembers(const std::string& targetName, const IDescribed& target);
+  bool TargetExists(const std::string& targetName) const { return Targets.contains(targetName); }
+
+ private:
+  void Put(const std::string& targetName, const Member& member);
 };
+
+MemberRegistry& BaseManager();  // the one that the library's managers share
 
 }  // namespace VEXL

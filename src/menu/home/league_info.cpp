@@ -6,7 +6,6 @@
 #include "skin/blocks/icon.hpp"
 #include "skin/sprites/sprites.hpp"
 #include "system/registry/registry.hpp"
-#include "system/text/text_parser.hpp"
 #include "ui/animation/ease.hpp"
 #include "ui/animation/kinds/animate_alpha.hpp"
 #include "ui/animation/kinds/animate_text.hpp"
@@ -17,21 +16,6 @@ namespace zolvek::ui::fightMenu {
 
 namespace animate = extension::runtime::ui::animate;
 using engine::Rgb;
-
-static constexpr float kSeasonIconRoom = 74, kSeasonEdge = 28;
-
-void SeasonCountdown::UpdateCurrentTimeTo(engine::TimeSpan time) {
-  if (time <= engine::TimeSpan())
-    _timerPrefix->ChangeDynamicKeyAndLoad("_HOME_SEASON_OVER", "Saison terminée");
-  else
-    _timerPrefix->ChangeDynamicKeyAndLoad("_HOME_SEASON_ENDS", "Fin de saison dans {0}",
-                                          {_formatter.FormatTimeSpan(time)});
-}
-
-void SeasonCountdown::OnLayout() {
-  float words = std::min(_timerPrefix->GetTextComponent()->PreferredWidth() + 1, 900.f);
-  Owner()->SetSizeDelta({kSeasonIconRoom + words + kSeasonEdge, Owner()->Size().y});
-}
 
 void LeagueInfo::Build(const leagueDivision::LeagueSettings& settings) {
   if (!IsBuilt()) {
@@ -71,21 +55,6 @@ static void DrawNameShade(engine::Painter& painter, engine::Rect r, engine::Stat
   painter.Glow(r.Center(), {520, 150}, Rgb(0x1C5A60, 75));
 }
 
-static void DrawSeasonPlate(engine::Painter& painter, engine::Rect r, engine::State) {
-  painter.Box(r, r.height / 2, Rgb(0x07222A, 62), Rgb(0x07222A, 62));
-  painter.Icon(symbol::Time, {44, r.height / 2}, 34, palette::kBrass);
-}
-
-static SeasonCountdown* MakeSeasonCountdown(engine::Parent block, float y) {
-  engine::Shape* plate =
-      skin::Surface(block, {300, y, 480, 62, engine::Center | engine::Middle}, DrawSeasonPlate);
-  plate->Owner()->SetName("season");
-  auto* countdown = engine::Add<SeasonCountdown>(plate);
-  countdown->_timerPrefix = DynamicText(
-      skin::Label(plate, {kSeasonIconRoom, 0, -kSeasonEdge, 0}, {engine::Font::Bold, 32, Rgb(0xF3F7EE)}));
-  return countdown;
-}
-
 static void AddPoints(LeagueInfo* block) {
   engine::Text* points = block->_leagueLogo->Medal().AddPoints();
   points->Owner()->SetName("league points");
@@ -119,7 +88,7 @@ LeagueInfo* MakeLeagueInfo(engine::Parent page, const engine::Place& medal) {
   shade->SetTakesTaps(false);
   block->_leagueName = skin::Label(shade, {}, type::League, {}, engine::Align::Center);
   block->_leagueName->SetShadow(Rgb(0x0A3038, 55), 3);
-  block->_timeManager = MakeSeasonCountdown(block, below + 164);
+  block->_timeManager = MakeSeasonCountdown(block, below + 164, engine::Middle);
 
   block->_leagueLogo = MakeLeagueLogo(block, medal);
   block->_leagueLogo->Owner()->SetName("league medal");

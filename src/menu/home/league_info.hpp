@@ -1,9 +1,6 @@
 #pragma once
-#include "data/time/server_time_scenelet.hpp"
-#include "data/time/time_text_formatter.hpp"
-#include "engine/ui/build.hpp"
+#include "ui/shared/season_countdown.hpp"
 
-class TextParser;
 namespace engine {
 class Button;
 class Text;
@@ -24,17 +21,6 @@ struct LeagueSettings;
 }
 
 namespace fightMenu {
-
-// "Fin de saison dans 6 jours", on a plate as wide as its words.
-class SeasonCountdown final : public time::AServerCountdownScenelet {
- public:
-  engine::Ref<TextParser> _timerPrefix;  // set in the scene
-  void UpdateCurrentTimeTo(engine::TimeSpan time) override;
-  void OnLayout() override;
-
- private:
-  time::ChronoTextFormatter _formatter;
-};
 
 // The player's league: its medal with his points, its name, and the end of the season. It is hidden until it
 // is built.

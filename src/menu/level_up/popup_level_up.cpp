@@ -14,18 +14,13 @@
 #include "ui/animation/ease.hpp"
 #include "ui/animation/kinds/animate_transform.hpp"
 #include "ui/lists/rows.hpp"
+#include "ui/shared/rewards/reward_picture.hpp"
 
 namespace zolvek::ui::popupLevelUp {
 
 namespace animate = extension::runtime::ui::animate;
 using namespace palette;
 using engine::Align;
-
-static void DrawRewardTile(engine::Painter& painter, engine::Rect r, engine::State) {
-  painter.Shadow({0, 8, r.width, r.height}, 28, 16, Rgb(0x7A5A22, 42));
-  painter.Box(r, 28, Rgb(0x235F67), Rgb(0x154049));
-  painter.Outline(r, 28, 4, kBrass, kBrassDark);
-}
 
 static PopupLevelUpReward* BuildRewardTile(engine::Parent row) {
   engine::Shape* face = skin::Surface(row, {0, 0, 200, 200}, DrawRewardTile);

@@ -1,0 +1,35 @@
+#pragma once
+#include "contracts/shop/entry.hpp"
+#include "engine/ui/build.hpp"
+#include "system/screens/base_ui.hpp"
+
+class TextParser;
+namespace engine {
+class Text;
+}
+namespace zolvek::ui {
+class RewardPicture;
+}
+
+namespace zolvek::controller::quest {
+
+// One reward, large: a card whole, a booster with its name and description.
+class PopupRewardInfos : public ui::BaseCanvas {
+ public:
+  // set in the scene
+  engine::Ref<engine::SceneObject> _paper, _cardSlot, _descriptionBackground;
+  engine::Ref<ui::RewardPicture> _image;
+  engine::Ref<engine::Text> _quantity;
+  engine::Ref<TextParser> _title, _description;
+
+  void BuildWith(const AshvarKradel::Contents::Entry& entry);
+
+ private:
+  bool ShowCard(const AshvarKradel::Contents::Entry& entry);
+  bool DescribeBooster(const AshvarKradel::Contents::Entry& entry);
+};
+
+// Over what the screen has so far. It closes by its cross, its dim and the back key, and with its screen.
+PopupRewardInfos* MakePopupRewardInfos(engine::Parent screen);
+
+}  // namespace zolvek::controller::quest

@@ -3,8 +3,8 @@
 #include <map>
 #include <mutex>
 
-#include "engine/base/number_text.hpp"
 #include "engine/render/paint_picture.hpp"
+#include "server/web/picture_id.hpp"
 #include "server/world/feature.hpp"
 #include "skin/palette.hpp"
 #include "skin/scenery.hpp"
@@ -32,18 +32,10 @@ static const PictureRecipe& RecipeOf(const std::string& category) {
   return recipe ? *recipe : avatar;
 }
 
-static int NumberOf(const std::string& file) {
-  std::string name = file.substr(0, file.find('.'));
-  if (auto number = engine::ParseInt(name); number && *number >= 0) return *number;
-  int number = 0;
-  for (char letter : name) number = (number * 31 + uint8_t(letter)) % 9973;
-  return number;
-}
-
 static HttpAnswer Draw(const std::string& category, const std::string& file, const Value& data) {
   const PictureRecipe& recipe = RecipeOf(category);
   engine::Pixels picture = engine::PaintPicture(recipe.width, recipe.height, [&](Painter& painter) {
-    recipe.draw(painter, {0, 0, float(recipe.width), float(recipe.height)}, NumberOf(file), data);
+    recipe.draw(painter, {0, 0, float(recipe.width), float(recipe.height)}, PictureIdOf(file), data);
   });
   if (recipe.fills) return {engine::EncodeJpeg(picture), "image/jpeg"};
   return {engine::EncodePng(picture), "image/png"};

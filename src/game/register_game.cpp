@@ -1,16 +1,25 @@
 #include "game/register_game.hpp"
 
+#include "contracts/match/scenes.hpp"
 #include "game/client/game_service.hpp"
+#include "game/loading/loading_fight.hpp"
+#include "game/result/end_game_ui_controller.hpp"
 #include "game/search/matchmaking_service.hpp"
 #include "game/table/fight_table_scene.hpp"
+#include "game/training/popup_training.hpp"
 #include "system/scene/registration.hpp"
 
 namespace AshvarKradel {
 
 void RegisterGame(zolvek::system::scene::Registration& registration) {
+  using namespace zolvek::controller;
+  using namespace zolvek::system::scene;
   registration.Service<Game::GameService>();  // before the search
   registration.Service<Game::MatchmakingService>();
-  zolvek::controller::RegisterFightTable(registration);
+  RegisterFightTable(registration);
+  registration.Scenes(MainMenuContext(), 0,
+                      {{LoadingFightScene(), BuildLoadingFightScene}, {EndGameScene(), BuildEndGameScene}});
+  registration.Scenes(MainMenuContext(), 1, {{TrainingPopupScene(), BuildTrainingPopupScene}});
 }
 
 }  // namespace AshvarKradel

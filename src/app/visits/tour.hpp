@@ -39,6 +39,7 @@ void VisitLogin(Tour& tour);
 void VisitHome(Tour& tour);
 void VisitMenu(Tour& tour);
 void VisitMatch(Tour& tour);
+void VisitAroundMatch(Tour& tour);
 void VisitTable(Tour& tour);
 void VisitCollection(Tour& tour);
 void VisitShop(Tour& tour);

@@ -1,0 +1,65 @@
+#include "contracts/match/scenes.hpp"
+#include "game/result/end_game_ui_controller.hpp"
+#include "skin/blocks/ribbon.hpp"
+#include "skin/controls/button.hpp"
+#include "skin/palette.hpp"
+#include "skin/type.hpp"
+#include "system/screens/frames/frames.hpp"
+#include "ui/animation/ease.hpp"
+#include "ui/animation/kinds/animate_text.hpp"
+
+namespace zolvek::controller {
+
+using ui::pastgamepreview::EndGamePreview;
+
+// A pill whose number counts up.
+static EndGamePreview::Counter* MakeGainCounter(engine::Parent gains, float x, const char* name,
+                                                const skin::Words& words) {
+  engine::Shape* pill = skin::Surface(gains, {x, 0, 498, 0}, look::Well);
+  skin::Label(pill, {36, 0, -200, 0}, type::Second, words);
+  auto* counter = engine::Add<EndGamePreview::Counter>(pill);
+  counter->_text = skin::Label(pill, {298, 0, -36, 0}, {engine::Font::Black, 44, palette::kBrass}, {},
+                               engine::Align::Right);
+  counter->_text->Owner()->SetName(name);
+  counter->_timeAnimationBefore = 0.5f;
+  counter->_timeAnimation = 0.6f;
+  counter->_ease = ease::Out();
+  return counter;
+}
+
+static void AddGains(EndGamePreview* view, engine::Parent body, float y) {
+  engine::SceneObject* gains = engine::Group(body, {32, y, -32, 84, engine::Middle});
+  view->_xpCounter = MakeGainCounter(gains, 0, "experience", {"_RESULT_EXPERIENCE", "Expérience"});
+  view->_xpCounter->_preText = "+";
+  view->_eloCounter = MakeGainCounter(gains, 518, "points", {"_RESULT_POINTS", "Points de ligue"});
+  view->_leftFightBadge = skin::MakeNewMark(gains, {59, 18, 380}, {"_RESULT_LEFT", "Combat abandonné"}).whole;
+}
+
+void BuildEndGameScene(engine::SceneBuilder& scene) {
+  using Self = EndGameUIController;
+  using enum skin::Kind;
+  constexpr float kTop = 64;
+  constexpr skin::Words kPlayAgain{"_RESULT_PLAY_AGAIN", "Rejouer"};
+
+  auto stage = ui::AddStage<Self>(scene, EndGameScene());
+  auto button = [&](float y, skin::Kind kind, const skin::Words& words, void (Self::*action)()) {
+    skin::Button* made = skin::MakeButton(stage.body, {150, y, 780, 140, engine::Bottom}, kind, words).button;
+    made->_clicked.Add(stage.controller, action);
+    return made;
+  };
+
+  EndGamePreview* view = stage.view;
+  view->_profileOpener = {stage.controller, &Self::OpenProfileMenu};
+  view->AddSummaryAndDecks(stage.body, kTop);
+  AddGains(view, stage.body, kTop + EndGamePreview::kHeight + 20);
+  view->_playAgainButton = button(1548, Felt, kPlayAgain, &Self::StartMatchmaking);
+  view->_lonePlayAgainButton = button(1706, Green, kPlayAgain, &Self::StartMatchmaking);
+  view->_continueButton = button(1706, Green, {"_CONTINUE", "Continuer"}, &Self::CloseAction);
+  view->_openChestButton =
+      button(1706, Green, {"_RESULT_OPEN_CHEST", "Ouvrir le coffre"}, &Self::OpenChestMenu);
+  stage.frame->BackKeyPresses(view->_continueButton.get());
+  stage.frame->_onLeave = {stage.controller, &Self::CloseAction};
+  view->_closeButton = stage.frame->AddCross();
+}
+
+}  // namespace zolvek::controller

@@ -1,0 +1,41 @@
+#include "ui/shared/cards/level_3_purchase.hpp"
+
+#include "contracts/collection/apply_seal.hpp"
+#include "contracts/collection/scenes.hpp"
+#include "contracts/shop/i_shop_service.hpp"
+#include "system/registry/registry.hpp"
+#include "system/screens/framed_call.hpp"
+#include "system/screens/show.hpp"
+#include "ui/cards/catalogue/card_infos_retriever.hpp"
+#include "ui/shared/balance.hpp"
+
+namespace zolvek::ui {
+
+using AshvarKradel::Shop::IShopService;
+
+static int32_t PriceOf(const Level3Offer& offer) {
+  return system::Get<IShopService>()->GetPriceForLevel3CardFromCardId(offer.cardId);
+}
+
+static void BuyLevel3(engine::Component* asker, const Level3Offer& offer, OnCardBought onBought) {
+  if (!CanAfford({AshvarKradel::currency::Currencies::HARD, PriceOf(offer)})) return;
+  auto purchase = system::Get<IShopService>()->BuyLvl3Card(offer.cardId, offer.origin);
+  if (!purchase) return;
+  purchase->OnPurchaseSuccess.Add(asker, [onBought](const std::string& cardId) { onBought(cardId); });
+  CallServer(asker, purchase);
+}
+
+void AskToBuyLevel3(engine::Component* asker, const Level3Offer& offer, OnCardBought onBought) {
+  const ServerKey evolve{"_ACHAT_GEMME_CONFIRM", "Evoluer {0} au niveau 3 pour {1} [vorn] ?"},
+      buy{"_ACHAT_CARTE_CONFIRM", "Acheter {0} au niveau 3 pour {1}[vorn] ?"};
+  popup::Ask(offer.isOwned ? evolve : buy, {asker, [=] { BuyLevel3(asker, offer, onBought); }},
+             {offer.name, std::to_string(PriceOf(offer))});
+}
+
+void ProposeSeal(const std::string& cardId) {
+  Parameter<popup::applySeal::PopupApplySealSceneParameter>().Infos = {
+      cardRetriever::CardInfosRetriever::Instance()->GetPlayerCardIdByCardId(cardId)};
+  ShowScene(::zolvek::controller::ApplySealScene());
+}
+
+}  // namespace zolvek::ui

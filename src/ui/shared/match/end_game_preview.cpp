@@ -1,0 +1,48 @@
+#include "ui/shared/match/end_game_preview.hpp"
+
+#include "engine/ui/button.hpp"
+#include "system/registry/registry.hpp"
+#include "system/sounds/sound_player_system.hpp"
+#include "ui/animation/kinds/animate_text.hpp"
+
+namespace zolvek::ui::pastgamepreview {
+
+void EndGamePreview::OnCreate() {
+  _playerDisplayer->ClickOnCard.Add(this, [this](const std::string& id) { OnPlayerCardSelected(id); });
+  _enemyDisplayer->ClickOnCard.Add(this, [this](const std::string& id) { OnOpponentCardSelected(id); });
+}
+
+static void PlayMusicOf(datas::WinState outcome) {
+  using namespace system::sounds;
+  if (outcome == datas::WinState::DRAW) return;
+  system::Get<SoundPlayerSystem>()->PlaySound(outcome == datas::WinState::WIN ? SoundsType::VICTORY_MUSIC
+                                                                              : SoundsType::LOSE_MUSIC);
+}
+
+void EndGamePreview::Build(const EndGamePreviewSceneParameter& match) {
+  Build(match.WinState, match.PastGameFighter, match.PlayerCards, match.EnemyCards);
+  PlayMusicOf(match.WinState);
+  _leftFightBadge->SetActive(match.HasLeftFight);
+  _xpCounter->Owner()->SetActive(!match.HasLeftFight);
+  _xpCounter->SetupValues(0, match.Xp);
+  _eloCounter->SetupValues(0, match.Elo);
+  _xpCounter->Animate();
+  _eloCounter->Animate();
+  SetLayout(match.HasGainedChestReward, match.IsAgainstRealPlayer, match.IsAChallenge, match.HasLeftFight);
+}
+
+void EndGamePreview::SetLayout(bool hasReward, bool isAgainstRealPlayer, bool isAChallenge,
+                               bool hasLeftFight) {
+  std::vector<Control> shown{_closeButton, _continueButton};
+  if (hasReward)
+    shown = {_openChestButton};
+  else if (hasLeftFight)
+    shown = {_closeButton, _lonePlayAgainButton};
+  else if (isAgainstRealPlayer && !isAChallenge)
+    shown = {_continueButton, _playAgainButton};
+  for (auto& button :
+       {_closeButton, _continueButton, _openChestButton, _playAgainButton, _lonePlayAgainButton})
+    button->Owner()->SetActive(std::ranges::count(shown, button) > 0);
+}
+
+}  // namespace zolvek::ui::pastgamepreview

@@ -22,7 +22,8 @@ static ValueTable ChangeSeal(GatewayCall& call) {
   for (const Value& seal : call.world.data["seals"].AsList()) {
     int32_t id = seal["id"].AsInt();
     if (id != call.parameters[1].AsInt()) continue;
-    if (!PayFragments(*call.player, id, seal["fragments"].AsInt()))
+    bool isUnlocked = id == kMythicalSeal && HasUnlockedMythical(*card);
+    if (!PayFragments(*call.player, id, seal["fragments"].AsInt()) && !isUnlocked)
       return Refusal(call, "_SEAL_LACKS_FRAGMENTS");
     card->Set("type_cadre", id);
     return Success({{"id_cadre", id}});

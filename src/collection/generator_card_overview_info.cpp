@@ -5,6 +5,7 @@
 #include "data/player/decks/i_player_card_deck_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
 #include "engine/base/unicode.hpp"
+#include "system/screens/show.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 
 namespace zolvek::controller::card::overview {
@@ -24,6 +25,13 @@ CardOverviewInfo GeneratorCardOverviewInfo::GenerateForCard(const Row& card) con
   for (size_t i = kLevelPanels; i < panels.size(); ++i) panels[i]->CardId = card.CardId;
   return {panels, std::make_shared<InfoRelatedCardOverviewCollection>(
                       GenerateRelatedInfosCardCollectionOverview(card))};
+}
+
+void GeneratorCardOverviewInfo::FillParameter(const Row& card) const {
+  auto [panels, related] = GenerateForCard(card);
+  auto& page = ui::Parameter<CardOverviewCollectionSceneParameter>();
+  page.CardDisplayerInfos = panels;
+  page.RelatedCardInfos = related;
 }
 
 CardOverviewPanels GeneratorCardOverviewInfo::GenerateInfosCardCollectionOverview(

@@ -25,6 +25,7 @@ class GeneratorCardOverviewInfo {
   using Row = ui::cardRetriever::CardInfos;
 
   CardOverviewInfo GenerateForCard(const Row& card) const;
+  void FillParameter(const Row& card) const;  // the page's, before it is opened
   // Of more than three levels, the first three.
   static ui::collection::card::overview::CardOverviewPanels GenerateInfosCardCollectionOverview(
       const ui::cardRetriever::CardRows& cardInGroupInfos);

@@ -68,8 +68,11 @@ void PlayerCardCollectionService::NoteSeal(int32_t playerCardId, SealState seal)
   if (auto* card = CardIn(_localplayerCardsByPlayerCardId, playerCardId)) card->Seal = int32_t(seal);
 }
 
+// A card that has unlocked the mythical seal takes it again without fragments.
 void PlayerCardCollectionService::SpendSeal(SealState seal) {
-  zolvek::system::Get<Player::LocalPlayerAccountService>()->RemoveOneSealApplication(seal);
+  auto account = zolvek::system::Get<Player::LocalPlayerAccountService>();
+  if (account->GetPlayerSealsPerSealId(seal).NumberOfSealsAvailableToApply > 0)
+    account->RemoveOneSealApplication(seal);
 }
 
 void PlayerCardCollectionService::RemoveSoftForMythicalPurchase() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <optional>
 
@@ -19,6 +20,10 @@ struct InfoStatisticsCardOverviewCollection {
   std::array<InfoMissionCardOverviewCollection, 3> Missions;  // kills, damage in one blow, total damage
   std::vector<InfoTinyCardIcon> MostKilled;
   std::optional<InfoTinyCardIcon> Nemesis;
+
+  bool AreMissionsCompleted() const {
+    return std::ranges::all_of(Missions, &InfoMissionCardOverviewCollection::HasTrophy);
+  }
 };
 
 struct OfOneCard {
@@ -32,6 +37,7 @@ struct InfoDisplayerCardOverviewCollection : OfOneCard {
 
   PanelType Type = PanelType::CARD;
   std::optional<InfoStatisticsCardOverviewCollection> Statistics;  // once the server has answered
+  bool IsUnanswered = false;
   engine::Event<> onStatisticLoaded;
   void LoadStatistics() const { onStatisticLoaded(); }
 };

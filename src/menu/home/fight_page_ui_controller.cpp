@@ -195,10 +195,7 @@ void FightPageUIController::OpenMailbox() {
 void FightPageUIController::OpenCardOverview(const std::string& cardIdentifier) {
   auto row = ui::cardRetriever::CardInfosRetriever::Instance()->GetCardInfos(cardIdentifier);
   if (!row) return;
-  auto overview = card::overview::GeneratorCardOverviewInfo().GenerateForCard(*row);
-  auto& page = Parameter<ui::collection::card::overview::CardOverviewCollectionSceneParameter>();
-  page.CardDisplayerInfos = overview.Displayers;
-  page.RelatedCardInfos = overview.RelatedInfos;
+  card::overview::GeneratorCardOverviewInfo().FillParameter(*row);
   ui::Run(_cardCollectionOverviewOpener);
 }
 

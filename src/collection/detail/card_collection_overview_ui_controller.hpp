@@ -1,0 +1,39 @@
+#pragma once
+#include "collection/detail/card_overview_collection.hpp"
+#include "system/registry/uses.hpp"
+#include "system/screens/ui_controller.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+namespace AshvarKradel {
+namespace Player {
+struct IPlayerCardCollectionService;
+}
+namespace Shop {
+struct IShopService;
+}
+}  // namespace AshvarKradel
+
+namespace zolvek::controller {
+
+// One card: its levels, and at the highest one its items, its statistics and its seals.
+class CardCollectionOverviewUIController
+    : public ui::controller::UIController<CardCollectionOverviewUIController,
+                                          ui::collection::card::overview::CardOverviewCollection> {
+ public:
+  void BuildUi() override;
+  void BuyCard();  // its highest level
+
+ private:
+  void AddLinks() override;
+  void RequestLoadCardStatistic();
+  void UpdateDisplay(const std::string& boughtCardId);
+
+  Uses<AshvarKradel::Player::IPlayerCardCollectionService> _playerCardCollectionService;
+  Uses<AshvarKradel::Shop::IShopService> _shopService;
+};
+
+void BuildCardDetailScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

@@ -1,0 +1,146 @@
+#include "collection/detail/items/item_upgrader_overview_collection.hpp"
+
+#include "collection/detail/items/item_actions.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "skin/blocks/gauge.hpp"
+#include "skin/blocks/rays.hpp"
+#include "skin/controls/button.hpp"
+#include "system/screens/frames/frames.hpp"
+#include "system/sounds/click.hpp"
+#include "system/text/text_parser.hpp"
+#include "ui/animation/kinds/animate_fill_amount.hpp"
+#include "ui/animation/kinds/animate_text.hpp"
+#include "ui/cards/items/lightweight_displayer_item.hpp"
+
+namespace zolvek::ui::collection::card::overview {
+
+using AshvarKradel::Price;
+using AshvarKradel::currency::Currencies;
+using AshvarKradel::item::IItemService;
+using AshvarKradel::Player::LocalPlayerAccountService;
+
+static int32_t FragmentBalance() {
+  auto* account =
+      system::Get<LocalPlayerAccountService>()->Player.GetAccountForCurrencyId(int32_t(Currencies::ITEM_FRAGMENTS));
+  return account ? account->Balance : 0;
+}
+
+static int32_t FragmentsAmong(const std::vector<Price>& costs) {
+  int32_t sum = 0;
+  for (const Price& cost : costs)
+    if (cost.Currency == Currencies::ITEM_FRAGMENTS) sum += cost.Amount;
+  return sum;
+}
+
+void ItemUpgraderOverviewCollection::Build(items::ItemPointer item) {
+  _previousResources = 0;
+  _displayer.DisplayedItem = std::move(item);
+  Rebuild();
+}
+
+void ItemUpgraderOverviewCollection::Rebuild() {
+  items::ItemPointer item = _displayer.DisplayedItem;
+  if (!item) return;
+  _displayer.Build(item);
+  auto service = system::Get<IItemService>();
+  bool isAtMaximum = item->Level >= service->LevelMaximum();
+  auto costs = isAtMaximum ? std::vector<Price>() : service->GetLevelUpCostForItem(*item);
+  int32_t balance = FragmentBalance(), needed = FragmentsAmong(costs);
+
+  BuildGauges(balance, needed > 0 ? std::optional(needed) : std::nullopt);
+  _costSlots.Show(costs, "", "x");
+  _button->SetInteractable(!isAtMaximum && balance >= needed);
+  _buttonText->ChangeDynamicKeyAndLoad(isAtMaximum ? ServerKey{"_ITEMS_MAXIMUM", "Niveau maximum"}
+                                                   : ServerKey{"_ITEMS_UPGRADE", "Améliorer"});
+  BuildDestructiveButtons();
+}
+
+// With nothing to reach it is full.
+void ItemUpgraderOverviewCollection::BuildGauges(int32_t balance, std::optional<int32_t> resourcesToReach) {
+  auto part = [&](int32_t fragments) { return std::min(float(fragments) / float(*resourcesToReach), 1.f); };
+  if (resourcesToReach)
+    _gaugeToFill->SetupValues(part(_previousResources), part(balance));
+  else
+    _gaugeToFill->SetupValues(0, 1);
+  _gaugeNumbers->SetupValues(_previousResources, balance, "",
+                             resourcesToReach ? "/" + std::to_string(*resourcesToReach) : "");
+  _gaugeImage->SetTone(balance < resourcesToReach ? skin::Gauge::Tone::Sky : skin::Gauge::Tone::Green);
+  _gaugeToFill->Animate();
+  _gaugeNumbers->Animate();
+}
+
+void ItemUpgraderOverviewCollection::BuildDestructiveButtons() {
+  auto& item = *_displayer.DisplayedItem;
+  auto costs = item.IsEquipped ? system::Get<IItemService>()->GetUnequipCostsForItem(item) : std::vector<Price>();
+  _recycleButton->Owner()->SetActive(!item.IsEquipped);
+  _destroyButton->Owner()->SetActive(item.IsEquipped);
+  _unequipAgainstCostButton->Owner()->SetActive(item.IsEquipped);
+  _unequipAgainstCostButton->SetInteractable(system::Get<LocalPlayerAccountService>()->CanPay(costs));
+  _unequipCost.Show(costs, "-");
+}
+
+void ItemUpgraderOverviewCollection::GiveResources() {
+  system::sounds::PlayClick();
+  auto costs = system::Get<IItemService>()->GetLevelUpCostForItem(*_displayer.DisplayedItem);
+  if (!system::Get<LocalPlayerAccountService>()->CanPay(costs))
+    return _actions->ShowPopupError(NOT_ENOUGH_MONEY_ERROR_KEY);
+  _previousResources = FragmentBalance();
+  _actions->LevelUpItem(_displayer.DisplayedItem);
+}
+
+// ---- the scene
+
+void ItemUpgraderOverviewCollection::AddGauge(engine::Parent page) {
+  namespace animate = extension::runtime::ui::animate;
+  skin::Label(page, {150, 1090, 780, 44}, type::Second, {"_ITEMS_FRAGMENTS", "Tes fragments"}, skin::Align::Center);
+  _gaugeImage = engine::Make<skin::Gauge>(page, {190, 1144, 700, 64});
+  _gaugeToFill = engine::Add<animate::fillamount::AnimateFillAmount>(_gaugeImage.get());
+  _gaugeToFill->_image = _gaugeImage;
+  _gaugeNumbers = engine::Add<animate::AnimateTextAmount>(_gaugeImage.get());
+  _gaugeNumbers->_text = skin::Label(_gaugeImage.get(), {}, type::Amount, {}, skin::Align::Center);
+  _gaugeNumbers->_text->Owner()->SetName("fragments");
+}
+
+void ItemUpgraderOverviewCollection::AddWidgets(engine::Parent page, ItemActions* actions) {
+  using skin::Kind;
+  _actions = actions;
+  engine::SceneObject* middle = engine::Group(page, {0, 0, 0, 1920, engine::Middle});
+  skin::MakeRays(middle, {40, 20, 1000, 1000});
+  _displayer = {items::MakeItemIcon(middle, {300, 280, 480, 480}),
+                DynamicText(skin::Label(middle, {56, 830, -56, 84}, type::League, {}, skin::Align::Center)),
+                DynamicText(skin::Paragraph(middle, {96, 920, -96, 110}, type::PanelText))};
+  AddGauge(middle);
+
+  auto add = [&](engine::Place place, Kind kind, skin::Words words, void (ItemActions::*ask)(items::ItemPointer)) {
+    skin::PushButton button = skin::MakeButton(middle, place, kind, words);
+    button->_clicked.Add(this, [this, ask] {
+      system::sounds::PlayClick();
+      (_actions.get()->*ask)(_displayer.DisplayedItem);
+    });
+    return button.button;
+  };
+  _recycleButton =
+      add({350, 1310, 380, 100}, Kind::Red, {"_SACRIFICE", "Sacrifier"}, &ItemActions::OpenRecyclePopupForItem);
+  _destroyButton =
+      add({150, 1310, 374, 100}, Kind::Red, {"_ITEMS_DESTROY", "Détruire"}, &ItemActions::AskToDestroyItem);
+  _unequipAgainstCostButton = add({556, 1310, 374, 100}, Kind::Brass, {"_ITEMS_UNEQUIP", "Retirer"},
+                                  &ItemActions::OpenUnequipPopupForItemWithCost);
+  _unequipCost = items::MakePriceSlots(middle, {556, 1424, 374, 64}, type::Amount, 1);
+
+  _costSlots = items::MakePriceSlots(page, {150, 1606, 780, 64, engine::Bottom}, type::PanelTitle);
+  skin::PushButton levelUp = skin::MakeButton(page, {150, 1690, 780, 140, engine::Bottom}, Kind::Green);
+  levelUp->_clicked.Add(this, &ItemUpgraderOverviewCollection::GiveResources);
+  _button = levelUp.button;
+  _buttonText = DynamicText(levelUp.text);
+}
+
+ItemUpgraderOverviewCollection* MakeItemUpgrader(engine::Parent page, ItemActions* actions) {
+  auto [body, frame] = MakeInnerPage(page, {"_ITEMS_ITEM", "Objet"});
+  auto* upgrader = engine::Add<ItemUpgraderOverviewCollection>(page);
+  upgrader->_canvasSceneObject = frame->Owner();
+  frame->Owner()->SetName("upgrader");
+  upgrader->AddWidgets(body, actions);
+  return upgrader;
+}
+
+}  // namespace zolvek::ui::collection::card::overview

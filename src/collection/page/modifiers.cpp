@@ -1,0 +1,116 @@
+#include "collection/page/modifiers.hpp"
+
+#include "collection/card_operations.hpp"
+#include "collection/page/card_lists.hpp"
+#include "data/player/decks/i_player_card_deck_service.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
+#include "system/registry/message_hub.hpp"
+#include "system/screens/framed_call.hpp"
+#include "ui/cards/buffs/buff_info_retriever.hpp"
+#include "ui/cards/catalogue/card_infos_retriever.hpp"
+
+namespace zolvek::ui::collection::card {
+
+using AshvarKradel::SealState;
+using cardRetriever::CardInfosRetriever;
+using cardRetriever::CardRow;
+
+static CardRow OwnedRow(const std::string& cardId) {
+  CardRow row = CardInfosRetriever::Instance()->GetCardInfos(cardId);
+  return row && row->IsCardOwned ? row : nullptr;
+}
+
+// ---- the deck
+
+void DeckModifier::AddLinks() {
+  auto hub = system::Get<system::MessageHub>();
+  hub->Subscribe<DeckAdditionMessage>(this, [this](auto& message) { AddToDeck(message.Content); });
+  hub->Subscribe<DeckRemovalMessage>(this, [this](auto& message) { RemoveCardFromDeck(message.Content); });
+}
+
+const AshvarKradel::Player::PlayerDeck* DeckModifier::ActiveDeck() const {
+  auto& decks = _deckService->LocalPlayerDecks();
+  auto active = decks.find(_deckService->LocalPlayerActiveDeck());
+  return active == decks.end() ? nullptr : &active->second;
+}
+
+bool DeckModifier::CanAddCardToDeck(int32_t cardId) const {
+  auto* deck = ActiveDeck();
+  return deck && deck->Cards.size() < deck->DECK_SIZE && !std::ranges::count(deck->Cards, cardId);
+}
+
+// The service's own deck changes at once, and the page with it.
+void DeckModifier::AddToDeck(const std::string& cardId) {
+  CardRow row = OwnedRow(cardId);
+  if (!row || !CanAddCardToDeck(std::stoi(cardId))) return;
+  auto addition = _deckService->AddLocalPlayerDeckCard(ActiveDeck()->Slot, std::stoi(cardId));
+  if (!addition) return;
+  row->IsCardInDeck = true;
+  _deckCardUI->AddCardToUI(cardId);
+  OnDeckEdited();
+  if (ActiveDeck()->IsDeckFull()) StartRoutine(TellIfNotSaved(addition));
+}
+
+engine::Routine DeckModifier::TellIfNotSaved(std::shared_ptr<AshvarKradel::operation::IOperation> saving) {
+  co_await saving;
+  if (!saving->Success()) popup::TellNoAnswerFromServer();
+}
+
+void DeckModifier::RemoveCardFromDeck(const std::string& cardId) {
+  CardRow row = OwnedRow(cardId);
+  if (!row || !ActiveDeck()) return;
+  if (!_deckService->RemoveLocalPlayerDeckCard(ActiveDeck()->Slot, std::stoi(cardId))) return;
+  row->IsCardInDeck = false;
+  _deckCardUI->RemoveCardFromUI(cardId);
+  OnDeckEdited();
+}
+
+void DeckModifier::MarkCardsOfActiveDeck() const {
+  for (const CardRow& row : CardInfosRetriever::Instance()->CardInfos()) row->IsCardInDeck = false;
+  if (!ActiveDeck()) return;
+  for (int32_t cardId : ActiveDeck()->Cards)
+    if (CardRow row = OwnedRow(std::to_string(cardId))) row->IsCardInDeck = true;
+}
+
+// ---- seals
+
+static void UpdateCard(const std::string& cardId, SealState seal) {
+  if (CardRow row = OwnedRow(cardId)) {
+    row->SealState = seal;
+    row->Alterations.clear();
+    if (auto buff = buffRetriever::BuffInfoRetriever::Instance()->GetAlterationFromSeal(seal))
+      row->Alterations[buff->Id] = *buff;
+  }
+  system::Get<system::MessageHub>()->Publish(ReloadOverviewCardCollectionMessage{});
+}
+
+static void TellSealFailure(const std::string& errorMessage) {
+  engine::LogError("Fail to change seal. Error message : " + errorMessage);
+  popup::TellFailure(errorMessage);
+}
+
+void CardModifier::AddLinks() {
+  auto hub = system::Get<system::MessageHub>();
+  hub->Subscribe<ChangeCardSealMessage>(this, &CardModifier::ChangeSealFromMessage);
+  hub->Subscribe<BuyAndApplyMythicalSealMessage>(this, &CardModifier::BuyAndApplyMythicalSeal);
+}
+
+template <class Operation>
+void CardModifier::Follow(std::shared_ptr<Operation> change, const std::string& cardId) {
+  change->OnSuccess.Add(this, [cardId](SealState seal) { UpdateCard(cardId, seal); });
+  change->OnFail.Add(this, TellSealFailure);
+  CallServer(this, change, {.otherwise = [](auto&) {}});
+}
+
+void CardModifier::ChangeSealFromMessage(const ChangeCardSealMessage& message) {
+  if (CardRow row = OwnedRow(message.Content.Card))
+    Follow(_collectionService->ChangeSealOnCardTo(std::stoi(row->PlayerCardId), message.Content.Seal),
+           row->CardId);
+}
+
+void CardModifier::BuyAndApplyMythicalSeal(const BuyAndApplyMythicalSealMessage& message) {
+  if (CardRow row = OwnedRow(message.Content))
+    Follow(_collectionService->BuyMythicalSeal(std::stoi(row->PlayerCardId)), row->CardId);
+}
+
+}  // namespace zolvek::ui::collection::card

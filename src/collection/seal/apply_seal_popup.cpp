@@ -1,0 +1,200 @@
+#include "collection/seal/apply_seal_popup.hpp"
+
+#include "collection/seal_fragments.hpp"
+#include "contracts/collection/card_messages.hpp"
+#include "contracts/collection/scenes.hpp"
+#include "contracts/shop/hard_to_product.hpp"
+#include "contracts/shop/scenes.hpp"
+#include "data/variables/i_remote_variable_service.hpp"
+#include "skin/controls/button.hpp"
+#include "system/registry/message_hub.hpp"
+#include "system/screens/frames/frames.hpp"
+#include "system/screens/popups.hpp"
+#include "system/screens/show.hpp"
+#include "system/sounds/click.hpp"
+#include "system/sounds/sound_player_system.hpp"
+#include "system/text/text_parser.hpp"
+#include "ui/cards/buffs/buff_info_retriever.hpp"
+#include "ui/cards/catalogue/card_infos_retriever.hpp"
+#include "ui/cards/seals/seal_infos_retriever.hpp"
+#include "ui/cards/views/full_cards.hpp"
+#include "ui/lists/rows.hpp"
+
+namespace zolvek::ui::popup::applySeal {
+
+using AshvarKradel::SealState;
+using buffRetriever::SealInfosRetriever;
+using system::sounds::PlayClick;
+
+// ---- one circle
+
+class CircleSealDisplayer : public engine::Component {
+ public:
+  // set in the scene
+  engine::Ref<engine::Image> _nonSelectedIcon, _selectedIcon;
+  engine::Ref<engine::Text> _amount;
+  SealState State = SealState::NONE;
+
+  void Build(SealState seal, bool isChosen) {
+    auto& looks = SealInfosRetriever::Instance()->SealLocalSettings();
+    State = seal;
+    Owner()->SetName("seal " + std::to_string(int(seal)));
+    _nonSelectedIcon->SetSprite(looks.GetCircleSeal(seal));
+    _selectedIcon->SetSprite(looks.GetCircleSealBackground(seal));
+    _nonSelectedIcon->SetEnabled(!isChosen);
+    _selectedIcon->SetEnabled(isChosen);
+    collection::ShowFragments(*_amount, seal);
+  }
+};
+
+static CircleSealDisplayer* MakeCircleSeal(engine::Parent row, float x, PopupApplySeal* popup) {
+  auto* circle = engine::Make<CircleSealDisplayer>(row, {x, 0, 112, 0});
+  engine::Add<engine::Graphic>(circle);
+  circle->_nonSelectedIcon = card::Layer(circle, card::Around(56, 92, 96));
+  circle->_selectedIcon = card::Layer(circle, card::Around(56, 66, 128));
+  circle->_amount = skin::Label(circle, {0, 148, 0, 42}, type::Number, {}, skin::Align::Center);
+  engine::Add<engine::Button>(circle)->_clicked.Add(popup, [=] { popup->ChooseCircleSeal(circle->State); });
+  return circle;
+}
+
+// ---- choosing
+
+void PopupApplySeal::Build(const PopupApplySealInfos& infos) {
+  auto card = cardRetriever::CardInfosRetriever::Instance()->GetCardInfoStructByPlayerCardId(infos.PlayerCardId);
+  SealState proposed = infos.NewSealApplied;
+  _closing.Stop();
+  _cardId = card ? card->Id : "";
+  _alreadyChoosenSealState = card ? card->SealState : SealState::NONE;
+  _lastCircleSealChoosed = proposed > SealState::BASIC ? proposed : SealState::NONE;
+  _card->Owner()->SetActive(bool(card));
+  if (card) {
+    _card->Build(card);
+    _card->HideAcquiredSeal();
+    if (proposed != SealState::NONE && proposed != card->SealState) ShowOnCard(proposed);
+  }
+  UpdateCircles();
+  UpdateButtons();
+}
+
+void PopupApplySeal::UpdateCircles() {
+  FillCells(_circleSealDisplayers, SealInfosRetriever::Instance()->GetAllSealsInfosExceptBasic(),
+            [this](CircleSealDisplayer& circle, auto& seal) {
+              circle.Build(seal.SealState, seal.SealState == _lastCircleSealChoosed);
+            });
+}
+
+void PopupApplySeal::ChooseCircleSeal(SealState seal) {
+  if (seal == _lastCircleSealChoosed || _cardId.empty() || _closing.Running()) return;
+  _lastCircleSealChoosed = seal;
+  ShowOnCard(seal);
+  UpdateCircles();
+  UpdateButtons();
+}
+
+void PopupApplySeal::ShowOnCard(SealState seal) {
+  if (auto player = system::Find<system::sounds::SoundPlayerSystem>())
+    player->PlaySound(system::sounds::SoundsType::SEAL_APPLY_MUSIC);
+  _card->AcquireSeal({this, [this, seal] {
+                        auto bonus = buffRetriever::BuffInfoRetriever::Instance()->GetBonusOfSeal(seal);
+                        _card->ChangeCardSealWithAnimation(seal, bonus);
+                        _card->ShowAcquiredSeal();
+                      }});
+}
+
+void PopupApplySeal::UpdateButtons() {
+  bool hasCard = !_cardId.empty(), hasChoice = _lastCircleSealChoosed != SealState::NONE;
+  bool isBare = !hasChoice && _alreadyChoosenSealState <= SealState::BASIC;
+  bool canApply = hasCard && hasChoice && _lastCircleSealChoosed != _alreadyChoosenSealState;
+  _basicButton->SetActive(hasCard && isBare);
+  _alreadyApplyButton->SetActive(hasCard && !isBare && !canApply);
+  _applyButton->SetActive(canApply);
+  _moreOfButton->SetActive(canApply);
+
+  std::string circle = SealInfosRetriever::Instance()->SealLocalSettings().GetCircleSealLabel(_lastCircleSealChoosed);
+  _applySealTextParser->ChangeDynamicKeyAndLoad("_SEAL_APPLY", "Appliquer : {0} {1}",
+                                                {circle, std::to_string(APPLY_SEAL_COST)});
+  _moreSealTextParser->ChangeDynamicKeyAndLoad("_SEAL_MORE", "{0} Plus de fragments", {circle});
+}
+
+// ---- applying
+
+void PopupApplySeal::ApplySeal() {
+  if (_closing.Running()) return;
+  PlayClick();
+  if (collection::StockOf(_lastCircleSealChoosed).PiecesAmount < APPLY_SEAL_COST)
+    Ask({"BTN_MAQUETTE_NO_AUTRE", "Vous n'avez pas assez de Sceaux de Pouvoir, voulez-vous en obtenir plus?"},
+        {this, &PopupApplySeal::GetMoreSeals});
+  else
+    Ask({"_CONFIRM_CHANGE_CADRE_AUTRE",
+         "Etes vous sur de vouloir appliquer ce sceau sur votre personnage (si un autre sceau est déjà appliqué il "
+         "sera perdu)"},
+        {this, &PopupApplySeal::ConfirmApplySeal});
+}
+
+void PopupApplySeal::ConfirmApplySeal() {
+  system::Get<system::MessageHub>()->Publish(
+      collection::card::ChangeCardSealMessage{{_cardId, _lastCircleSealChoosed}});
+  ShowOnCard(_lastCircleSealChoosed);
+  _closing = StartRoutine(CloseAfterApplyingSeal());
+}
+
+engine::Routine PopupApplySeal::CloseAfterApplyingSeal() {
+  co_await engine::Seconds(0.5);
+  HideScene(::zolvek::controller::ApplySealScene());
+}
+
+void PopupApplySeal::GetMoreSeals() {
+  PlayClick();
+  auto tiers =
+      system::Get<AshvarKradel::Data::IRemoteVariableService>()->Get<engine::ValueList>("_CADRES_VORN_PALLIER", {});
+  Parameter<controller::HardToProductServerSceneParameter>().SetSealProductsFromArrayList(
+      tiers, int32_t(_lastCircleSealChoosed));
+  ShowScene(::zolvek::controller::FragmentsExchangeScene());
+}
+
+// ---- the scene
+
+void PopupApplySeal::AddWidgets(engine::Parent screen) {
+  using skin::Kind;
+  constexpr int kCircles = 9;
+  constexpr engine::Place kMain{150, 1690, 780, 140, engine::Bottom};
+  _card = card::MakeBigCard(screen, {240, 270, 600, 840, engine::Middle});
+  skin::Shape* row = skin::Surface(screen, {20, 1170, -20, 216, engine::Middle}, look::Panel);
+  for (int i = 0; i < kCircles; ++i)
+    _circleSealDisplayers.emplace_back(MakeCircleSeal(row, 16 + 112 * float(i), this));
+
+  skin::PushButton more = skin::MakeButton(screen, {230, 1440, 620, 112, engine::Middle}, Kind::Brass);
+  more->_clicked.Add(this, &PopupApplySeal::GetMoreSeals);
+  _moreOfButton = more->Owner();
+  _moreSealTextParser = DynamicText(more.text);
+
+  skin::PushButton apply = skin::MakeButton(screen, kMain, Kind::Green);
+  apply->_clicked.Add(this, &PopupApplySeal::ApplySeal);
+  _applyButton = apply->Owner();
+  _applySealTextParser = DynamicText(apply.text);
+
+  auto addDisabled = [&](const skin::Words& words) {
+    skin::PushButton button = skin::MakeButton(screen, kMain, Kind::Green, words);
+    button->SetInteractable(false);
+    return button->Owner();
+  };
+  _basicButton = addDisabled({"_SEAL_CHOOSE", "Choisis un sceau"});
+  _alreadyApplyButton = addDisabled({"_SEAL_APPLIED", "Déjà appliqué"});
+}
+
+void ControllerApplySealPopup::BuildUi() {
+  View().Build(Parameter<PopupApplySealSceneParameter>().Infos);
+}
+
+// Who has bought fragments finds his choice as he left it.
+void ControllerApplySealPopup::AddLinks() {
+  system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->OnSealsAmountChanged.Add(
+      &View(), &PopupApplySeal::UpdateCircles);
+}
+
+void BuildApplySealScene(engine::SceneBuilder& scene) {
+  auto screen = AddPopup<ControllerApplySealPopup>(scene, ::zolvek::controller::ApplySealScene());
+  screen.view->AddWidgets(screen.body);
+}
+
+}  // namespace zolvek::ui::popup::applySeal

@@ -1,0 +1,61 @@
+#pragma once
+#include "contracts/collection/apply_seal.hpp"
+#include "engine/ui/build.hpp"
+#include "system/screens/popups/popup_base.hpp"
+#include "system/screens/ui_controller.hpp"
+
+class TextParser;
+namespace engine {
+class SceneBuilder;
+}
+namespace zolvek::ui::card {
+class CardVisual;
+}
+
+namespace zolvek::ui::popup::applySeal {
+
+class CircleSealDisplayer;
+
+// One of the player's cards tries on seals, until he applies one.
+class PopupApplySeal : public PopupBase {
+ public:
+  using SealState = AshvarKradel::SealState;
+  static constexpr int32_t APPLY_SEAL_COST = 200;  // fragments
+
+  void AddWidgets(engine::Parent screen);  // for the scene
+
+  using PopupBase::Build;
+  void Build(const PopupApplySealInfos& infos);
+  void UpdateCircles();
+  void ChooseCircleSeal(SealState seal);
+
+ private:
+  void ShowOnCard(SealState seal);
+  void UpdateButtons();
+  void ApplySeal();
+  void ConfirmApplySeal();
+  engine::Routine CloseAfterApplyingSeal();
+  void GetMoreSeals();
+
+  engine::Ref<card::CardVisual> _card;
+  std::vector<engine::Ref<CircleSealDisplayer>> _circleSealDisplayers;
+  engine::Ref<engine::SceneObject> _basicButton, _alreadyApplyButton, _applyButton, _moreOfButton;
+  engine::Ref<TextParser> _applySealTextParser, _moreSealTextParser;
+
+  std::string _cardId;  // empty when the catalogue doesn't know the player's copy
+  SealState _alreadyChoosenSealState = SealState::NONE;  // the card's own
+  SealState _lastCircleSealChoosed = SealState::NONE;
+  engine::RoutineHandle _closing;
+};
+
+class ControllerApplySealPopup : public controller::UIController<ControllerApplySealPopup, PopupApplySeal> {
+ public:
+  void BuildUi() override;
+
+ private:
+  void AddLinks() override;
+};
+
+void BuildApplySealScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::ui::popup::applySeal

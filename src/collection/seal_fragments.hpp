@@ -1,0 +1,20 @@
+#pragma once
+#include "data/player/local_player_account_service.hpp"
+#include "engine/ui/text.hpp"
+#include "skin/palette.hpp"
+#include "system/registry/registry.hpp"
+
+namespace zolvek::ui::collection {
+
+inline const AshvarKradel::Player::SealStock& StockOf(AshvarKradel::SealState seal) {
+  return system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->GetPlayerSealsPerSealId(seal);
+}
+
+// How many the player holds: green when they make a seal.
+inline void ShowFragments(engine::Text& label, AshvarKradel::SealState seal) {
+  auto& stock = StockOf(seal);
+  label.SetText(std::to_string(stock.PiecesAmount));
+  label.SetColor(stock.NumberOfSealsAvailableToApply > 0 ? palette::kGreen : palette::kMist);
+}
+
+}  // namespace zolvek::ui::collection

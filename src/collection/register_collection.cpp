@@ -2,10 +2,10 @@
 
 #include "collection/detail/card_collection_overview_ui_controller.hpp"
 #include "collection/page/collection_page_ui_controller.hpp"
-#include "collection/seal/apply_seal_popup.hpp"
-#include "contracts/collection/scenes.hpp"
 #include "collection/player_card_collection_service.hpp"
+#include "collection/seal/apply_seal_popup.hpp"
 #include "collection/trophy_service.hpp"
+#include "contracts/collection/scenes.hpp"
 #include "system/scene/registration.hpp"
 
 namespace AshvarKradel::Collection {

@@ -54,11 +54,12 @@ static InfoTinyCardIcon GenerateInfoTinyCardIcon(int32_t cardId) {
 static InfoStatisticsCardOverviewCollection StatisticsFrom(const CardStatisticResponse& reply,
                                                            const ui::cardRetriever::CardInfos& card) {
   InfoStatisticsCardOverviewCollection statistics;
-  statistics.Missions = {
-      {{reply.NumberOfKills, card.NumberOfKillsForTrophy, reply.HasNumberKillTrophy},
-       {reply.MaximumDamageAtOneTime, card.MaximumDamageAtOneTimeForTrophy, reply.HasMaximumDamageAtOneTimeTrophy},
-       {reply.TotalDamage, card.TotalDamageForTrophy, reply.HasTotalDamageTrophy}}};
-  for (int32_t victim : reply.IdCardsMaxWin) statistics.MostKilled.push_back(GenerateInfoTinyCardIcon(victim));
+  statistics.Missions = {{{reply.NumberOfKills, card.NumberOfKillsForTrophy, reply.HasNumberKillTrophy},
+                          {reply.MaximumDamageAtOneTime, card.MaximumDamageAtOneTimeForTrophy,
+                           reply.HasMaximumDamageAtOneTimeTrophy},
+                          {reply.TotalDamage, card.TotalDamageForTrophy, reply.HasTotalDamageTrophy}}};
+  for (int32_t victim : reply.IdCardsMaxWin)
+    statistics.MostKilled.push_back(GenerateInfoTinyCardIcon(victim));
   if (!reply.IdsCardMaxLoose.empty()) statistics.Nemesis = GenerateInfoTinyCardIcon(reply.IdsCardMaxLoose[0]);
   return statistics;
 }

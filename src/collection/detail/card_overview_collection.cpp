@@ -91,8 +91,9 @@ void CardOverviewCollection::OnStatisticsLoaded() {
 
 void CardOverviewCollection::UpdateButtonsDisplay() {
   for (auto* panel : _carousel->Displayers()) panel->SetInTheMiddle(panel == _carousel->CurrentDisplayer());
-  for (auto& button : {_buyButton, _applySealButton, _addToDeckButton, _removefromDeckButton, _impossibleTeamIsFull,
-                       _impossible, _mythicalVersionLockedButton, _mythicalVersionUnlockedButton})
+  for (auto& button :
+       {_buyButton, _applySealButton, _addToDeckButton, _removefromDeckButton, _impossibleTeamIsFull,
+        _impossible, _mythicalVersionLockedButton, _mythicalVersionUnlockedButton})
     button->SetActive(false);
   if (size_t(_carousel->CurrentSlot()) >= _carousel->Elements().size()) return;
   const PanelInfo& panel = _carousel->Elements()[size_t(_carousel->CurrentSlot())];
@@ -125,8 +126,10 @@ SceneObject* CardOverviewCollection::DeckButtonFor(const CardInfos& shown) const
   return (_relatedCardInfos->IsDeckFull ? _impossibleTeamIsFull : _addToDeckButton).get();
 }
 
-SceneObject* CardOverviewCollection::MythicalButtonFor(const InfoDisplayerCardOverviewCollection& panel) const {
-  if (panel.Type != PanelType::STATISTICS || panel.CardInfos()->SealState == SealState::MYTHICAL) return nullptr;
+SceneObject* CardOverviewCollection::MythicalButtonFor(
+    const InfoDisplayerCardOverviewCollection& panel) const {
+  if (panel.Type != PanelType::STATISTICS || panel.CardInfos()->SealState == SealState::MYTHICAL)
+    return nullptr;
   bool isUnlocked = panel.Statistics &&
                     (_relatedCardInfos->HasUnlockedMythical || panel.Statistics->AreMissionsCompleted());
   return (isUnlocked ? _mythicalVersionUnlockedButton : _mythicalVersionLockedButton).get();
@@ -143,18 +146,20 @@ void CardOverviewCollection::ChangeDeck() {
 void CardOverviewCollection::OpenPopupBuyBooster() {
   PlayClick();
   CardRow card = _relatedCardInfos->CardInfos();
-  popup::Ask(card->IsCardOwned ? ServerKey{"_ACHAT_GEMME_CONFIRM", "Evoluer {0} au niveau 3 pour {1} [vorn] ?"}
-                               : ServerKey{"_ACHAT_CARTE_CONFIRM", "Acheter {0} au niveau 3 pour {1}[vorn] ?"},
+  popup::Ask(card->IsCardOwned
+                 ? ServerKey{"_ACHAT_GEMME_CONFIRM", "Evoluer {0} au niveau 3 pour {1} [vorn] ?"}
+                 : ServerKey{"_ACHAT_CARTE_CONFIRM", "Acheter {0} au niveau 3 pour {1}[vorn] ?"},
              _onBuy, {card->CardName, std::to_string(_relatedCardInfos->CardPrice)});
 }
 
 void CardOverviewCollection::OpenPopupConfirmApplyMythicalSeal() {
   PlayClick();
-  popup::Ask({"_CONFIRM_UNLOCK_MYTHIQUE",
-              "Confirmez vous le déblocage de la version Mythique pour {0} [cash] ?  (si un autre sceau est déjà "
-              "appliqué il sera perdu)"},
-             {this, &CardOverviewCollection::ApplyMythicalSeal},
-             {std::to_string(_relatedCardInfos->CostMythicalCash)});
+  popup::Ask(
+      {"_CONFIRM_UNLOCK_MYTHIQUE",
+       "Confirmez vous le déblocage de la version Mythique pour {0} [cash] ?  (si un autre sceau est déjà "
+       "appliqué il sera perdu)"},
+      {this, &CardOverviewCollection::ApplyMythicalSeal},
+      {std::to_string(_relatedCardInfos->CostMythicalCash)});
 }
 
 void CardOverviewCollection::ApplyMythicalSeal() {
@@ -170,10 +175,10 @@ void CardOverviewCollection::ApplyMythicalSeal() {
 void CardOverviewCollection::LoadBackground(const CardInfos& card) {
   constexpr int kMoods = 8;
   int mood = std::stoi(card.CardId) % kMoods;
-  _landscape->SetSprite(
-      sprites::FromDrawing("landscape " + std::to_string(mood), [mood](engine::Painter& painter, engine::Rect own) {
-        scenery::DrawPortrait(painter, own, mood, U' ');
-      }));
+  _landscape->SetSprite(sprites::FromDrawing("landscape " + std::to_string(mood),
+                                             [mood](engine::Painter& painter, engine::Rect own) {
+                                               scenery::DrawPortrait(painter, own, mood, U' ');
+                                             }));
   _backgroundImageLoader->SetImage("menus", _relatedCardInfos->BackgroundURL, 1, "png",
                                    {this, &CardOverviewCollection::ShowBackground});
 }
@@ -202,7 +207,8 @@ void CardOverviewCollection::AddWidgets(engine::Parent page) {
   _carousel->OnMoveLeft.Add(this, &Self::OnPanelArrived);
   _carousel->OnMoveRight.Add(this, &Self::OnPanelArrived);
 
-  constexpr engine::Place kSecond{270, 1384, 540, 112, engine::Middle}, kMain{150, 1690, 780, 140, engine::Bottom};
+  constexpr engine::Place kSecond{270, 1384, 540, 112, engine::Middle},
+      kMain{150, 1690, 780, 140, engine::Bottom};
   auto add = [&](const engine::Place& place, Kind kind, skin::Words words, engine::Callback<> action,
                  char32_t icon = 0) {
     skin::PushButton button = skin::MakeButton(page, place, kind, words, icon);
@@ -211,21 +217,25 @@ void CardOverviewCollection::AddWidgets(engine::Parent page) {
     button->Owner()->SetActive(false);
     return button->Owner();
   };
-  auto labelOf = [](const Object& button) { return DynamicText(button->Get<engine::Button>()->_label.get()); };
+  auto labelOf = [](const Object& button) {
+    return DynamicText(button->Get<engine::Button>()->_label.get());
+  };
 
   _buyButton = add(kSecond, Kind::Brass, {}, {this, &Self::OpenPopupBuyBooster});
-  _applySealButton = add(kSecond, Kind::Felt, {"_DETAIL_SEAL", "Sceau"}, {this, [this] {
-                           PlayClick();
-                           OpenApplySealPopup(_relatedCardInfos->CardInfos()->PlayerCardId, SealState::NONE);
-                         }});
-  _addToDeckButton =
-      add(kMain, Kind::Green, {"_DETAIL_ADD", "Ajouter au deck"}, {this, &Self::ChangeDeck<DeckAdditionMessage>});
-  _removefromDeckButton =
-      add(kMain, Kind::Felt, {"_DETAIL_REMOVE", "Retirer du deck"}, {this, &Self::ChangeDeck<DeckRemovalMessage>});
+  _applySealButton = add(kSecond, Kind::Felt, {"_DETAIL_SEAL", "Sceau"},
+                         {this, [this] {
+                            PlayClick();
+                            OpenApplySealPopup(_relatedCardInfos->CardInfos()->PlayerCardId, SealState::NONE);
+                          }});
+  _addToDeckButton = add(kMain, Kind::Green, {"_DETAIL_ADD", "Ajouter au deck"},
+                         {this, &Self::ChangeDeck<DeckAdditionMessage>});
+  _removefromDeckButton = add(kMain, Kind::Felt, {"_DETAIL_REMOVE", "Retirer du deck"},
+                              {this, &Self::ChangeDeck<DeckRemovalMessage>});
   _impossibleTeamIsFull = add(kMain, Kind::Green, {"_DETAIL_DECK_FULL", "Deck complet"}, {});
   _impossible = add(kMain, Kind::Green, {"_DETAIL_IMPOSSIBLE", "Indisponible"}, {});
   _mythicalVersionLockedButton = add(kMain, Kind::Brass, {}, {}, symbol::Locked);
-  _mythicalVersionUnlockedButton = add(kMain, Kind::Brass, {}, {this, &Self::OpenPopupConfirmApplyMythicalSeal});
+  _mythicalVersionUnlockedButton =
+      add(kMain, Kind::Brass, {}, {this, &Self::OpenPopupConfirmApplyMythicalSeal});
   _buyTextParser = labelOf(_buyButton);
   _mythicalVersionLockedTextParser = labelOf(_mythicalVersionLockedButton);
   _mythicalVersionUnlockedTextParser = labelOf(_mythicalVersionUnlockedButton);

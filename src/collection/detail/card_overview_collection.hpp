@@ -21,7 +21,8 @@ class DisplayerCardOverviewCollection;
 class ItemActions;
 
 using PanelInfo = std::shared_ptr<InfoDisplayerCardOverviewCollection>;
-using CarouselCardOverviewCollection = carousel::HorizontalSlotList<DisplayerCardOverviewCollection, PanelInfo>;
+using CarouselCardOverviewCollection =
+    carousel::HorizontalSlotList<DisplayerCardOverviewCollection, PanelInfo>;
 
 void OpenApplySealPopup(const std::string& playerCardId, AshvarKradel::SealState newSealApplied);
 
@@ -36,7 +37,8 @@ class CardOverviewCollection : public BaseCanvas {
   engine::Callback<> _onBuy;
   void AddWidgets(engine::Parent page);
 
-  void Build(const CardOverviewPanels& views, std::shared_ptr<InfoRelatedCardOverviewCollection> relatedCardInfos);
+  void Build(const CardOverviewPanels& views,
+             std::shared_ptr<InfoRelatedCardOverviewCollection> relatedCardInfos);
   void Reload();  // at the panel that is shown; nothing while the page is closed
   void Open() override;
 
@@ -63,9 +65,10 @@ class CardOverviewCollection : public BaseCanvas {
   engine::Ref<engine::Image> _landscape;
   engine::Ref<AsyncSprite> _backgroundImageLoader;
   engine::Ref<engine::AspectRatioFitter> _backgroundCard;
-  Object _buyButton, _applySealButton, _addToDeckButton, _removefromDeckButton, _impossibleTeamIsFull, _impossible,
-      _mythicalVersionLockedButton, _mythicalVersionUnlockedButton;
-  engine::Ref<TextParser> _buyTextParser, _mythicalVersionLockedTextParser, _mythicalVersionUnlockedTextParser;
+  Object _buyButton, _applySealButton, _addToDeckButton, _removefromDeckButton, _impossibleTeamIsFull,
+      _impossible, _mythicalVersionLockedButton, _mythicalVersionUnlockedButton;
+  engine::Ref<TextParser> _buyTextParser, _mythicalVersionLockedTextParser,
+      _mythicalVersionUnlockedTextParser;
 
   std::shared_ptr<InfoRelatedCardOverviewCollection> _relatedCardInfos;
 };

@@ -34,10 +34,14 @@ void DisplayerCardOverviewCollection::Replenish(const PanelInfo& view) {
   cardRetriever::CardRow card = view->CardInfos();
   if (!card) return HideDisplayer();
   switch (view->Type) {
-    case CARD: return SetAsCardPanel(card->CardId);
-    case STATISTICS: return ShowOnly(_statistics, MakeStatisticsPanel).SetupStatisticPanel(*view);
-    case ITEMS: return ShowOnly(_items, MakeItemsPanel).Build(*card, _itemActions.get());
-    case SEALS: return ShowOnly(_seals, MakeSealsPanel).setupButtons(*card);
+    case CARD:
+      return SetAsCardPanel(card->CardId);
+    case STATISTICS:
+      return ShowOnly(_statistics, MakeStatisticsPanel).SetupStatisticPanel(*view);
+    case ITEMS:
+      return ShowOnly(_items, MakeItemsPanel).Build(*card, _itemActions.get());
+    case SEALS:
+      return ShowOnly(_seals, MakeSealsPanel).setupButtons(*card);
   }
 }
 

@@ -58,7 +58,8 @@ void StatisticsCardOverviewCollection::ShowFoe(TinyCardIcon& icon, const InfoTin
 static MissionCardOverviewCollection MakeMission(Parent panel, float y, const skin::Words& name) {
   skin::Shape* row = skin::Surface(panel, {32, y, -32, 132}, look::Row);
   Label(row, {136, 16, -16, 44}, type::Second, name);
-  return {Label(row, {136, 60, -16, 56}, type::PanelTitle), Layer(row, Around(70, 66, 80), sprites::Trophy())};
+  return {Label(row, {136, 60, -16, 56}, type::PanelTitle),
+          Layer(row, Around(70, 66, 80), sprites::Trophy())};
 }
 
 static engine::SceneObject* AddNobodyMark(Parent foes) {
@@ -106,7 +107,8 @@ class SealButtonCardCollectionOverview : public engine::Component {
     _seal = seal;
     _playerCardId = cardInfos.PlayerCardId;
     Owner()->SetName("seal " + std::to_string(int(seal)));
-    _icon->SetSprite(seal == cardInfos.SealState ? looks.GetCircleSealBackground(seal) : looks.GetCircleSeal(seal));
+    _icon->SetSprite(seal == cardInfos.SealState ? looks.GetCircleSealBackground(seal)
+                                                 : looks.GetCircleSeal(seal));
     _title->ChangeDynamicKeyAndLoad(looks.GetSealServerKey(seal));
     ShowFragments(*_amount, seal);
   }

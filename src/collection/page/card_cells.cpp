@@ -70,8 +70,8 @@ static engine::SceneObject* AddCornerButton(CardCollection* cell, const char* na
   return button->Owner();
 }
 
-CardCollection* MakeCardCollection(engine::Parent parent, const engine::Place& place, CardCollection::Where where,
-                                   CellActions actions) {
+CardCollection* MakeCardCollection(engine::Parent parent, const engine::Place& place,
+                                   CardCollection::Where where, CellActions actions) {
   ui::card::SmallCard* face = ui::card::MakeSmallCard(parent, place);
   auto* cell = engine::Add<CardCollection>(face);
   cell->_face = face;

@@ -45,7 +45,7 @@ class CardCollection : public SmallPlayerCard {
  protected:
   void ShowMarks(const cardRetriever::CardInfos& row) override;
 };
-CardCollection* MakeCardCollection(engine::Parent parent, const engine::Place& place, CardCollection::Where where,
-                                   CellActions actions);
+CardCollection* MakeCardCollection(engine::Parent parent, const engine::Place& place,
+                                   CardCollection::Where where, CellActions actions);
 
 }  // namespace zolvek::ui::collection::card

@@ -99,7 +99,8 @@ void DeckCardList::RearrangeDeck() {
     i < rows.size() ? _deckCardsDisplayers[i]->SetupCard(*rows[i]) : _deckCardsDisplayers[i]->SetToDefault();
 }
 
-DeckCardList* MakeDeckCardList(engine::Parent parent, const engine::Place& place, const CellActions& actions) {
+DeckCardList* MakeDeckCardList(engine::Parent parent, const engine::Place& place,
+                               const CellActions& actions) {
   constexpr float kWidth = 180, kStep = 193;
   auto* deck = engine::Make<DeckCardList>(parent, place, "deck");
   for (size_t i = 0; i < DeckCardList::DECK_LENGTH_REQUIRED; ++i)

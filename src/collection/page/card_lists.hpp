@@ -51,7 +51,8 @@ class CollectionCardList : public CardCollectionListBase {
   size_t _filteredCardsCount = 0;
   bool _hasToFilterOnOpen = false;
 };
-CollectionCardList* MakeCollectionCardList(engine::Parent parent, const engine::Place& place, CellActions actions);
+CollectionCardList* MakeCollectionCardList(engine::Parent parent, const engine::Place& place,
+                                           CellActions actions);
 
 // ---- the deck row
 

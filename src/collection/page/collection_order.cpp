@@ -48,10 +48,14 @@ CardRows SortCollection(const CardRows& rows) {
 
 static int32_t ValueOf(const CardInfos& row, FilterKind kind) {
   switch (kind) {
-    case FilterKind::Level: return row.Level;
-    case FilterKind::Seal: return int32_t(row.SealState);
-    case FilterKind::CardType: return int32_t(row.ReturnType());
-    default: return IdOfAgregat(row.Agregats, cardRetriever::AgregatType(kind));
+    case FilterKind::Level:
+      return row.Level;
+    case FilterKind::Seal:
+      return int32_t(row.SealState);
+    case FilterKind::CardType:
+      return int32_t(row.ReturnType());
+    default:
+      return IdOfAgregat(row.Agregats, cardRetriever::AgregatType(kind));
   }
 }
 
@@ -71,9 +75,15 @@ FilterOptions BuildOptionList(FilterKind kind) {
 
   auto cards = system::Get<AshvarKradel::Contents::ICardService>();
   switch (kind) {
-    case FilterKind::Guild: offerVisible(cards->CardGuilds()); break;
-    case FilterKind::Class: offerVisible(cards->CardClasses()); break;
-    case FilterKind::Race: offerVisible(cards->CardRaces()); break;
+    case FilterKind::Guild:
+      offerVisible(cards->CardGuilds());
+      break;
+    case FilterKind::Class:
+      offerVisible(cards->CardClasses());
+      break;
+    case FilterKind::Race:
+      offerVisible(cards->CardRaces());
+      break;
     case FilterKind::Seal:
       for (auto& seal : buffRetriever::SealInfosRetriever::Instance()->GetAllSealsInfos())
         offer(int32_t(seal.SealState));

@@ -10,8 +10,8 @@
 #include "data/cards/i_card_service.hpp"
 #include "data/player/decks/i_player_card_deck_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
-#include "skin/controls/footer.hpp"
 #include "skin/controls/button.hpp"
+#include "skin/controls/footer.hpp"
 #include "skin/controls/tabs.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/framed_call.hpp"
@@ -52,7 +52,8 @@ void CollectionMenu::RefreshCards() {
 
 // How many he owns, or how many the filters leave.
 void CollectionMenu::ShowNumberOfCards() {
-  size_t count = _filterButton->Chosen().empty() ? size_t(_numberOfOwnedCards) : _collectionCardList->CardCount();
+  size_t count =
+      _filterButton->Chosen().empty() ? size_t(_numberOfOwnedCards) : _collectionCardList->CardCount();
   _numberOfCardsTextParser->ChangeDynamicKeyAndLoad(count == 1 ? "_COLLECTION_ONE_CARD" : "_COLLECTION_CARDS",
                                                     "{0} cards", {std::to_string(count)});
 }
@@ -146,7 +147,8 @@ void CollectionPageUIController::LoadCardOverview(const std::string& cardId) {
 
 // ---- the scene
 
-static void AddDeckPanel(engine::Parent page, CollectionPageUIController* controller, const CellActions& actions) {
+static void AddDeckPanel(engine::Parent page, CollectionPageUIController* controller,
+                         const CellActions& actions) {
   CollectionMenu& view = controller->View();
   skin::Shape* panel = skin::Surface(page, {32, 196, -32, 402}, look::Panel);
   view._deckName = DynamicText(skin::Label(panel, {32, 22, 400, 76}, type::PanelTitle));
@@ -174,8 +176,8 @@ static void AddFilterBar(engine::Parent page, CollectionPageUIController* contro
 
 void BuildCollectionPageScene(engine::SceneBuilder& scene) {
   using ui::controller::SceneController;
-  auto [controller, view, body, frame] =
-      ui::AddTab<CollectionPageUIController>(scene, CollectionPageScene(), ui::controller::MenuPages::COLLECTION);
+  auto [controller, view, body, frame] = ui::AddTab<CollectionPageUIController>(
+      scene, CollectionPageScene(), ui::controller::MenuPages::COLLECTION);
   controller->_clicOnTraining = SceneController::ToShow(TrainingPopupScene());
   controller->_cardCollectionOverviewOpener = SceneController::ToShow(CardDetailScene());
   controller->_cardModifier = engine::Add<CardModifier>(controller);

@@ -50,7 +50,8 @@ class DeckCardPreviewList : public engine::Component {
 
 DeckCardPreviewList* BuildDeckLine(engine::Parent list) {
   constexpr float kWidth = 148, kStep = 156, kFirst = 180;
-  auto* line = engine::Add<DeckCardPreviewList>(skin::Surface(list, {24, 0, -24, kDeckLineHeight}, look::Row));
+  auto* line =
+      engine::Add<DeckCardPreviewList>(skin::Surface(list, {24, 0, -24, kDeckLineHeight}, look::Row));
   line->_title = DynamicText(skin::Label(line, {8, 64, 164, 56}, type::Tab, {}, skin::Align::Center));
   line->_activeMark = ui::card::Layer(line, ui::card::Around(90, 152, 44), sprites::Tick())->Owner();
   for (size_t i = 0; i < PlayerDeck::DECK_SIZE; ++i)
@@ -64,11 +65,13 @@ DeckCardPreviewList* BuildDeckLine(engine::Parent list) {
 
 void PopupDecks::Build() {
   auto decks = system::Get<AshvarKradel::Player::IPlayerCardDeckService>();
-  FillRows(_decksContainer->_content, decks->LocalPlayerDecks(), BuildDeckLine, [&](auto& line, auto& slotAndDeck) {
-    line.Build(this, slotAndDeck.second, slotAndDeck.first == decks->LocalPlayerActiveDeck());
-  });
-  skin::SetContentLength(_decksContainer.get(),
-                         float(decks->LocalPlayerDecks().size()) * (kDeckLineHeight + kDeckLineGap) + kDeckLineGap);
+  FillRows(_decksContainer->_content, decks->LocalPlayerDecks(), BuildDeckLine,
+           [&](auto& line, auto& slotAndDeck) {
+             line.Build(this, slotAndDeck.second, slotAndDeck.first == decks->LocalPlayerActiveDeck());
+           });
+  skin::SetContentLength(
+      _decksContainer.get(),
+      float(decks->LocalPlayerDecks().size()) * (kDeckLineHeight + kDeckLineGap) + kDeckLineGap);
 }
 
 void PopupDecks::Choose(int32_t slot) {

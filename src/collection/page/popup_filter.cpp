@@ -32,17 +32,21 @@ static std::string NameOfAggregate(int32_t id) {
   auto& aggregates = system::Get<AshvarKradel::Contents::ICardService>()->CardAggregats();
   auto found = aggregates.find(id);
   if (found == aggregates.end()) return {};
-  return system::Get<AshvarKradel::Texts::ITextService>()->GetText(found->second->NameId, found->second->Slug);
+  return system::Get<AshvarKradel::Texts::ITextService>()->GetText(found->second->NameId,
+                                                                   found->second->Slug);
 }
 
 static std::string NameOf(FilterOption option) {
   auto& seals = buffRetriever::SealInfosRetriever::Instance()->SealLocalSettings();
   switch (option.Kind) {
-    case FilterKind::Level: return NameOfKind(option.Kind) + " " + std::to_string(option.Id);
-    case FilterKind::Seal: return seals.GetSealServerKey(AshvarKradel::SealState(option.Id)).GetTextFromKey();
+    case FilterKind::Level:
+      return NameOfKind(option.Kind) + " " + std::to_string(option.Id);
+    case FilterKind::Seal:
+      return seals.GetSealServerKey(AshvarKradel::SealState(option.Id)).GetTextFromKey();
     case FilterKind::CardType:
       return option.Id ? kTypeSigns[option.Id] : ServerKey{"_FILTER_NORMAL", "Normale"}.GetTextFromKey();
-    default: return NameOfAggregate(option.Id);
+    default:
+      return NameOfAggregate(option.Id);
   }
 }
 
@@ -97,6 +101,7 @@ class FilterOptionView : public engine::Component {
   void Build(FilterOption option, FilterButton* bar) {
     _option = option;
     _bar = bar;
+    Owner()->SetName("option " + std::to_string(option.Id));
     _name->SetText(NameOf(option));
     ShowIcon();
   }
@@ -114,8 +119,10 @@ class FilterOptionView : public engine::Component {
   void ShowIcon() {
     std::string id = std::to_string(_option.Id);
     switch (_option.Kind) {
-      case FilterKind::Level: return ShowSign(sprites::LevelBadge(0), id);
-      case FilterKind::CardType: return ShowSign(sprites::Plate(0), kTypeSigns[_option.Id]);
+      case FilterKind::Level:
+        return ShowSign(sprites::LevelBadge(0), id);
+      case FilterKind::CardType:
+        return ShowSign(sprites::Plate(0), kTypeSigns[_option.Id]);
       case FilterKind::Seal:
         _drawn->SetSprite(sprites::Seal(_option.Id));
         return _sprite->SetImage("maquette", id + ".png");
@@ -137,7 +144,7 @@ static constexpr engine::Vector2 kOptionSize{192, 224};
 
 static FilterOptionView* BuildFilterOption(Parent list) {
   using ui::card::Around;
-  auto* option = engine::Make<FilterOptionView>(list, {0, 0, kOptionSize.x, kOptionSize.y}, "option");
+  auto* option = engine::Make<FilterOptionView>(list, {0, 0, kOptionSize.x, kOptionSize.y});
   engine::Add<engine::Graphic>(option);
   option->_outlineBackground = skin::Surface(option, Around(96, 88, 168), look::Chosen)->Owner();
   option->_drawn = ui::card::Layer(option, Around(96, 88, 126));
@@ -154,9 +161,9 @@ static constexpr size_t kOptionsByLine = 5;
 
 void PopupFilter::Build() {
   FilterOptions options = BuildOptionList(FilterKind(_kinds->Selected()));
-  _instanceFilterOptions =
-      FillRows(_parentOfListFilterOption->_content, options, BuildFilterOption,
-               [this](FilterOptionView& view, FilterOption option) { view.Build(option, _filterButton.get()); });
+  _instanceFilterOptions = FillRows(
+      _parentOfListFilterOption->_content, options, BuildFilterOption,
+      [this](FilterOptionView& view, FilterOption option) { view.Build(option, _filterButton.get()); });
   skin::SetContentLength(_parentOfListFilterOption.get(),
                          kOptionSize.y * float((options.size() + kOptionsByLine - 1) / kOptionsByLine));
   UpdateFilterOptions();

@@ -9,7 +9,8 @@ class CanvasGroup;
 
 namespace zolvek::ui::collection::card {
 
-// Felt that slides in, in place of the grid. The buttons above it stay within reach, and the back key closes it.
+// Felt that slides in, in place of the grid. The buttons above it stay within reach, and the back key closes
+// it.
 class Sheet : public popup::PopupBase {
  public:
   // For scenes: makes it the sheet of its own object, closed. The widgets go into what it gives.

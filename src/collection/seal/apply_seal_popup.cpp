@@ -60,7 +60,8 @@ static CircleSealDisplayer* MakeCircleSeal(engine::Parent row, float x, PopupApp
 // ---- choosing
 
 void PopupApplySeal::Build(const PopupApplySealInfos& infos) {
-  auto card = cardRetriever::CardInfosRetriever::Instance()->GetCardInfoStructByPlayerCardId(infos.PlayerCardId);
+  auto card =
+      cardRetriever::CardInfosRetriever::Instance()->GetCardInfoStructByPlayerCardId(infos.PlayerCardId);
   SealState proposed = infos.NewSealApplied;
   _closing.Stop();
   _cardId = card ? card->Id : "";
@@ -110,7 +111,8 @@ void PopupApplySeal::UpdateButtons() {
   _applyButton->SetActive(canApply);
   _moreOfButton->SetActive(canApply);
 
-  std::string circle = SealInfosRetriever::Instance()->SealLocalSettings().GetCircleSealLabel(_lastCircleSealChoosed);
+  std::string circle =
+      SealInfosRetriever::Instance()->SealLocalSettings().GetCircleSealLabel(_lastCircleSealChoosed);
   _applySealTextParser->ChangeDynamicKeyAndLoad("_SEAL_APPLY", "Appliquer : {0} {1}",
                                                 {circle, std::to_string(APPLY_SEAL_COST)});
   _moreSealTextParser->ChangeDynamicKeyAndLoad("_SEAL_MORE", "{0} Plus de fragments", {circle});
@@ -126,7 +128,8 @@ void PopupApplySeal::ApplySeal() {
         {this, &PopupApplySeal::GetMoreSeals});
   else
     Ask({"_CONFIRM_CHANGE_CADRE_AUTRE",
-         "Etes vous sur de vouloir appliquer ce sceau sur votre personnage (si un autre sceau est déjà appliqué il "
+         "Etes vous sur de vouloir appliquer ce sceau sur votre personnage (si un autre sceau est déjà "
+         "appliqué il "
          "sera perdu)"},
         {this, &PopupApplySeal::ConfirmApplySeal});
 }
@@ -145,8 +148,8 @@ engine::Routine PopupApplySeal::CloseAfterApplyingSeal() {
 
 void PopupApplySeal::GetMoreSeals() {
   PlayClick();
-  auto tiers =
-      system::Get<AshvarKradel::Data::IRemoteVariableService>()->Get<engine::ValueList>("_CADRES_VORN_PALLIER", {});
+  auto tiers = system::Get<AshvarKradel::Data::IRemoteVariableService>()->Get<engine::ValueList>(
+      "_CADRES_VORN_PALLIER", {});
   Parameter<controller::HardToProductServerSceneParameter>().SetSealProductsFromArrayList(
       tiers, int32_t(_lastCircleSealChoosed));
   ShowScene(::zolvek::controller::FragmentsExchangeScene());

@@ -35,7 +35,80 @@ static void SeeZoomedCard(Visitor& visitor) {
   visitor.SaveStrip("card-gets-a-seal", 1.2, 6);
 }
 
+static void SeeCollectionPage(Visitor& visitor) {
+  visitor.Tap("cards tab");
+  visitor.Save("collection");
+  visitor.Tap("_COLLECTION_FILTERS");
+  visitor.Tap("filters/_FILTER_CLASS");
+  visitor.Save("collection-filters");
+  visitor.Tap("filters/_FILTER_LEVEL");
+  visitor.Tap("filters/option 3");
+  visitor.Save("collection-filters-level");
+  visitor.Tap("_FILTER_SEE_CARDS");
+  visitor.Tap("deck/card 111/remove");
+  visitor.Save("collection-filtered");
+  visitor.Tap("_COLLECTION_CHANGE");
+  visitor.Save("collection-decks");
+}
+
+static void GoToPanel(Visitor& visitor, const char* arrow, int steps = 1) {
+  for (int step = 0; step < steps; ++step) {
+    visitor.Tap(arrow);
+    visitor.Wait(0.5);
+  }
+}
+
+static void SeeItems(Visitor& visitor) {
+  visitor.Tap("slot 1/empty");
+  visitor.Tap("item 1");
+  visitor.Save("item-list");
+  visitor.Tap("bubble/_SACRIFICE");
+  visitor.Save("item-question");
+  visitor.Tap("question/_ANNULER");
+  visitor.Tap("_ITEMS_EQUIP");
+  visitor.WaitFor("slot 1/item");
+  visitor.Save("detail-items");
+  visitor.Tap("slot 1/item");
+  visitor.Wait(1);
+  visitor.Save("item-upgrader");
+  visitor.PressBackKey();
+}
+
+static void SeeCardDetail(Visitor& visitor) {
+  visitor.Tap("cards tab");
+  visitor.Tap("grid/card 183");
+  visitor.Save("detail-level-3");
+  for (const char* picture : {"detail-level-2", "detail-level-1"}) {
+    GoToPanel(visitor, "previous");
+    visitor.Save(picture);
+  }
+  GoToPanel(visitor, "next", 3);
+  SeeItems(visitor);
+  for (const char* picture : {"detail-statistics", "detail-seals"}) {
+    GoToPanel(visitor, "next");
+    visitor.Save(picture);
+  }
+  visitor.Tap("seals/seal 5");
+  visitor.Wait(1.5);
+  visitor.Save("seal-popup");
+}
+
+static void SeeCardNotOwned(Visitor& visitor) {
+  visitor.Tap("cards tab");
+  visitor.ScrollTo("grid/card 141");
+  visitor.Save("collection-not-owned");
+  visitor.Tap("grid/card 141");
+  visitor.Save("detail-not-owned");
+}
+
 void VisitCollection(Tour& tour) {
+  tour.FromHome(
+      "collection/page", SeeCollectionPage,
+      R"({"name": "Mirelle", "level": 27, "cards": [143, 163, 173, 183, 193, 202, 223, 233, 243, 252]})");
+  tour.FromHome("collection/detail", SeeCardDetail, R"({"cards": [183], "items": [2, 3, 7, 1, 2], "set": {
+      "card_statistics": {"183": {"nb_kills": 12, "max_degats": 23, "cumul_degats": 218,
+                                  "beaten": {"101": 5, "141": 4, "202": 3}, "beaten_by": {"133": 2}}}}})");
+  tour.FromHome("collection/not-owned", SeeCardNotOwned);
   tour.FromHome("collection/zoom", SeeZoomedCard, R"({"cards": [183]})");
 }
 

@@ -23,8 +23,9 @@ void ItemActions::AddLinks() {
   service.OnSucceedToRecycleItem().Add(this, &ItemActions::OnRecycled);
   service.OnSucceedToDestroyItem().Add(this, &ItemActions::CloseUpgrader);
   service.OnSucceedToUnequipItem().Add(this, &ItemActions::CloseUpgrader);
-  for (auto* failure : {&service.OnFailToEquipItem(), &service.OnFailUpgradeItem(), &service.OnFailToRecycleItem(),
-                        &service.OnFailToDestroyItem(), &service.OnFailToUnequipItem()})
+  for (auto* failure :
+       {&service.OnFailToEquipItem(), &service.OnFailUpgradeItem(), &service.OnFailToRecycleItem(),
+        &service.OnFailToDestroyItem(), &service.OnFailToUnequipItem()})
     failure->Add(this, &ItemActions::ShowPopupError);
 }
 
@@ -67,7 +68,8 @@ void ItemActions::LevelUpItem(ItemPointer item) {
 
 void ItemActions::OpenRecyclePopupForItem(ItemPointer item) {
   _slotImagePopupApprove->Ask(
-      {.Content = {"_SACRIFICE_PROMPT", "Voulez-vous sacrifier cet objet et reçevoir les ressource suivantes?"},
+      {.Content = {"_SACRIFICE_PROMPT",
+                   "Voulez-vous sacrifier cet objet et reçevoir les ressource suivantes?"},
        .Item = item,
        .Price = _itemService->GetRecycleGainsForItem(*item),
        .Approve = SacrificeLabel(),
@@ -89,7 +91,8 @@ void ItemActions::OpenRecyclePopupForMultipleItems(AshvarKradel::item::Items sel
 void ItemActions::OpenUnequipPopupForItemWithCost(ItemPointer item) {
   _slotImagePopupApprove->Ask(
       {.Content = {"_UNEQUIP_PROMPT",
-                   "Voulez-vous déséquiper cet objet contre le paiements de ses ressources? Vous conserverez l'objet."},
+                   "Voulez-vous déséquiper cet objet contre le paiements de ses ressources? Vous conserverez "
+                   "l'objet."},
        .Item = item,
        .Price = _itemService->GetUnequipCostsForItem(*item),
        .IsCost = true,
@@ -98,9 +101,9 @@ void ItemActions::OpenUnequipPopupForItemWithCost(ItemPointer item) {
 }
 
 void ItemActions::AskToDestroyItem(ItemPointer item) {
-  popup::Ask(
-      {"_DESTROY_ITEM", "Are you sure to unequip this item by destroying it? You will permanently lose this item."},
-      {this, [this, item, card = PlayerCardId()] { Waiting().AskToDestroyEquippedItem(item, card); }});
+  popup::Ask({"_DESTROY_ITEM",
+              "Are you sure to unequip this item by destroying it? You will permanently lose this item."},
+             {this, [this, item, card = PlayerCardId()] { Waiting().AskToDestroyEquippedItem(item, card); }});
 }
 
 // ---- outcomes

@@ -49,9 +49,10 @@ static ItemLineDisplayer* BuildItemLine(engine::Parent list, Lister* lister) {
   for (size_t i = 0; i < ItemLineDisplayer::ITEMS_PER_LINE; ++i) {
     float x = float(i) * kCell;
     auto* icon = items::MakeItemIcon(line, {x + (kCell - kItem) / 2, 16, kItem, kItem});
-    icon->OnSelectItem.Add(lister, [lister, icon](const ItemPointer& item) { lister->SelectItem(item, icon->Owner()); });
-    line->_displayers.push_back(
-        {icon, DynamicText(skin::Label(line, {x + 8, 280, kCell - 16, 44}, type::Chip, {}, skin::Align::Center))});
+    icon->OnSelectItem.Add(
+        lister, [lister, icon](const ItemPointer& item) { lister->SelectItem(item, icon->Owner()); });
+    line->_displayers.push_back({icon, DynamicText(skin::Label(line, {x + 8, 280, kCell - 16, 44}, type::Chip,
+                                                               {}, skin::Align::Center))});
   }
   return line;
 }
@@ -87,12 +88,14 @@ class SelectorItem : public engine::Component {
 };
 
 static SelectorItem* MakeSelector(engine::Parent room, ItemActions* actions) {
-  auto* selector = engine::Make<SelectorItem>(room, {0, 0, SelectorItem::kSize.x, SelectorItem::kSize.y}, "bubble");
+  auto* selector =
+      engine::Make<SelectorItem>(room, {0, 0, SelectorItem::kSize.x, SelectorItem::kSize.y}, "bubble");
   engine::SceneObject* paper = engine::Make<engine::CanvasGroup>(selector)->Owner();
   skin::Surface(paper, {}, look::PlainPaper);
   selector->_openAnimation = extension::runtime::ui::animate::AnimateSheet(paper);
-  selector->_displayer = {items::MakeItemIcon(paper, {100, 36, 240, 240}),
-                          DynamicText(skin::Label(paper, {24, 304, -24, 56}, type::Waiting, {}, skin::Align::Center))};
+  selector->_displayer = {
+      items::MakeItemIcon(paper, {100, 36, 240, 240}),
+      DynamicText(skin::Label(paper, {24, 304, -24, 56}, type::Waiting, {}, skin::Align::Center))};
   auto add = [&](float y, skin::Kind kind, skin::Words words, void (ItemActions::*action)(ItemPointer)) {
     skin::MakeButton(paper, {40, y, -40, 100}, kind, words)->_clicked.Add(selector, [=] {
       PlayClick();
@@ -119,8 +122,9 @@ void Lister::RebuildWithItems(const Items& allItems) {
   Items listed;
   for (auto& item : allItems)
     if (item->HasTag(_schema.Tag) && !item->IsEquipped) listed.push_back(item);
-  std::ranges::stable_sort(listed, std::greater(),
-                           [](auto& item) { return std::tuple(item->Rarity().Id, item->Level, item->BaseId()); });
+  std::ranges::stable_sort(listed, std::greater(), [](auto& item) {
+    return std::tuple(item->Rarity().Id, item->Level, item->BaseId());
+  });
   _selectedItems.clear();
   _noItemsUI->ShowLoaded(listed.size());
   _carousel->SetElementsToDisplay(InLinesOf(ItemLineDisplayer::ITEMS_PER_LINE, listed));
@@ -171,13 +175,14 @@ void Lister::UpdateButtons() {
   _slotTakenNotice->SetActive(!_isInMultiSelection && isSlotTaken);
   _recycleAllButton->Owner()->SetActive(_isInMultiSelection);
   _recycleAllButton->SetInteractable(count > 0);
-  _multiSelectionText->ChangeDynamicKeyAndLoad(_isInMultiSelection ? ServerKey{"_ANNULER", "Annuler"}
-                                                                   : ServerKey{"_ITEMS_SELECT", "Sélectionner"});
+  _multiSelectionText->ChangeDynamicKeyAndLoad(
+      _isInMultiSelection ? ServerKey{"_ANNULER", "Annuler"} : ServerKey{"_ITEMS_SELECT", "Sélectionner"});
   _textLimiterItemsToRecycleAtOnce->ChangeDynamicKeyAndLoad(
       "_ITEMS_LIMIT", "{0} objets sur {1} au plus",
       {std::to_string(count), std::to_string(_maxItemToRecycleAtTheSameTime)});
   _textLimiterItemsToRecycleAtOnce->Owner()->SetActive(
-      count > std::max(_maxItemToRecycleAtTheSameTime - MARGE_BEFORE_SHOWING_THE_MAX_ITEM_TO_RECYCLE_AT_ONCE, 0));
+      count >
+      std::max(_maxItemToRecycleAtTheSameTime - MARGE_BEFORE_SHOWING_THE_MAX_ITEM_TO_RECYCLE_AT_ONCE, 0));
 }
 
 void Lister::EquipItem() {
@@ -192,8 +197,8 @@ void Lister::AddWidgets(engine::Parent page, ScreenFrame* frame, ItemActions* ac
   constexpr engine::Place kList{0, 184, 0, -300}, kMain{150, 1690, 780, 140, engine::Bottom};
   _frame = frame;
   _actions = actions;
-  _carousel = carousel::MakeList<ItemCarousel>(page, kList,
-                                               [this](engine::Parent list) { return BuildItemLine(list, this); });
+  _carousel = carousel::MakeList<ItemCarousel>(
+      page, kList, [this](engine::Parent list) { return BuildItemLine(list, this); });
   _carousel->ScrollDriver()->_changed.Add(this, [this](engine::Vector2) {
     if (_selector->SelectedItem()) CloseSelector();
   });
@@ -202,11 +207,11 @@ void Lister::AddWidgets(engine::Parent page, ScreenFrame* frame, ItemActions* ac
   skin::PushButton select = skin::MakeButton(page, {748, 54, 300, 84}, skin::Kind::Felt);
   select->_clicked.Add(this, &Lister::ToggleMultiSelection);
   _multiSelectionText = DynamicText(select.text);
-  _textLimiterItemsToRecycleAtOnce =
-      DynamicText(skin::Label(page, {32, 1628, -32, 48, engine::Bottom}, type::Second, {}, skin::Align::Center));
-  _slotTakenNotice =
-      skin::Paragraph(page, kMain, type::PanelText, {"_ITEM_SLOT_ALREADY_OCCUPIED", "Cet emplacement est déjà pris."})
-          ->Owner();
+  _textLimiterItemsToRecycleAtOnce = DynamicText(
+      skin::Label(page, {32, 1628, -32, 48, engine::Bottom}, type::Second, {}, skin::Align::Center));
+  _slotTakenNotice = skin::Paragraph(page, kMain, type::PanelText,
+                                     {"_ITEM_SLOT_ALREADY_OCCUPIED", "Cet emplacement est déjà pris."})
+                         ->Owner();
   _useButton = skin::MakeButton(page, kMain, skin::Kind::Green, {"_ITEMS_EQUIP", "Équiper"}).button;
   _useButton->_clicked.Add(this, &Lister::EquipItem);
   _recycleAllButton = skin::MakeButton(page, kMain, skin::Kind::Red, {"_SACRIFICE", "Sacrifier"}).button;

@@ -20,8 +20,8 @@ using AshvarKradel::item::IItemService;
 using AshvarKradel::Player::LocalPlayerAccountService;
 
 static int32_t FragmentBalance() {
-  auto* account =
-      system::Get<LocalPlayerAccountService>()->Player.GetAccountForCurrencyId(int32_t(Currencies::ITEM_FRAGMENTS));
+  auto* account = system::Get<LocalPlayerAccountService>()->Player.GetAccountForCurrencyId(
+      int32_t(Currencies::ITEM_FRAGMENTS));
   return account ? account->Balance : 0;
 }
 
@@ -71,7 +71,8 @@ void ItemUpgraderOverviewCollection::BuildGauges(int32_t balance, std::optional<
 
 void ItemUpgraderOverviewCollection::BuildDestructiveButtons() {
   auto& item = *_displayer.DisplayedItem;
-  auto costs = item.IsEquipped ? system::Get<IItemService>()->GetUnequipCostsForItem(item) : std::vector<Price>();
+  auto costs =
+      item.IsEquipped ? system::Get<IItemService>()->GetUnequipCostsForItem(item) : std::vector<Price>();
   _recycleButton->Owner()->SetActive(!item.IsEquipped);
   _destroyButton->Owner()->SetActive(item.IsEquipped);
   _unequipAgainstCostButton->Owner()->SetActive(item.IsEquipped);
@@ -92,7 +93,8 @@ void ItemUpgraderOverviewCollection::GiveResources() {
 
 void ItemUpgraderOverviewCollection::AddGauge(engine::Parent page) {
   namespace animate = extension::runtime::ui::animate;
-  skin::Label(page, {150, 1090, 780, 44}, type::Second, {"_ITEMS_FRAGMENTS", "Tes fragments"}, skin::Align::Center);
+  skin::Label(page, {150, 1090, 780, 44}, type::Second, {"_ITEMS_FRAGMENTS", "Tes fragments"},
+              skin::Align::Center);
   _gaugeImage = engine::Make<skin::Gauge>(page, {190, 1144, 700, 64});
   _gaugeToFill = engine::Add<animate::fillamount::AnimateFillAmount>(_gaugeImage.get());
   _gaugeToFill->_image = _gaugeImage;
@@ -111,7 +113,8 @@ void ItemUpgraderOverviewCollection::AddWidgets(engine::Parent page, ItemActions
                 DynamicText(skin::Paragraph(middle, {96, 920, -96, 110}, type::PanelText))};
   AddGauge(middle);
 
-  auto add = [&](engine::Place place, Kind kind, skin::Words words, void (ItemActions::*ask)(items::ItemPointer)) {
+  auto add = [&](engine::Place place, Kind kind, skin::Words words,
+                 void (ItemActions::*ask)(items::ItemPointer)) {
     skin::PushButton button = skin::MakeButton(middle, place, kind, words);
     button->_clicked.Add(this, [this, ask] {
       system::sounds::PlayClick();
@@ -119,8 +122,8 @@ void ItemUpgraderOverviewCollection::AddWidgets(engine::Parent page, ItemActions
     });
     return button.button;
   };
-  _recycleButton =
-      add({350, 1310, 380, 100}, Kind::Red, {"_SACRIFICE", "Sacrifier"}, &ItemActions::OpenRecyclePopupForItem);
+  _recycleButton = add({350, 1310, 380, 100}, Kind::Red, {"_SACRIFICE", "Sacrifier"},
+                       &ItemActions::OpenRecyclePopupForItem);
   _destroyButton =
       add({150, 1310, 374, 100}, Kind::Red, {"_ITEMS_DESTROY", "Détruire"}, &ItemActions::AskToDestroyItem);
   _unequipAgainstCostButton = add({556, 1310, 374, 100}, Kind::Brass, {"_ITEMS_UNEQUIP", "Retirer"},

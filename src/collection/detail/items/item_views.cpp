@@ -22,14 +22,16 @@ void ItemDisplayer::Build(ItemPointer item) {
   if (_description) ShowItemText(*_description, shown.Description(), shown.PowerValue);
 }
 
-void PriceSlots::Show(const std::vector<AshvarKradel::Price>& prices, const char* before, const char* after) const {
+void PriceSlots::Show(const std::vector<AshvarKradel::Price>& prices, const char* before,
+                      const char* after) const {
   for (size_t i = 0; i < _slots.size(); ++i) {
     if (i >= prices.size()) {
       _slots[i].Deactivate();
       continue;
     }
-    _slots[i].SetTextAndSprite(before + std::to_string(prices[i].Amount) + after,
-                               ::zolvek::controller::CurrencyIcons().GetSpriteFromCurrency(int(prices[i].Currency)));
+    _slots[i].SetTextAndSprite(
+        before + std::to_string(prices[i].Amount) + after,
+        ::zolvek::controller::CurrencyIcons().GetSpriteFromCurrency(int(prices[i].Currency)));
     _slots[i].Activate();
   }
 }
@@ -41,7 +43,8 @@ PriceSlots MakePriceSlots(engine::Parent parent, const engine::Place& place, con
   PriceSlots prices;
   for (int i = 0; i < count; ++i) {
     engine::SceneObject* slot = engine::Group(line, {0, 0, 240, 64});
-    prices._slots.push_back({{slot, skin::Label(slot, {116, 0}, style)}, ui::card::Layer(slot, {40, 0, 64, 64})});
+    prices._slots.push_back(
+        {{slot, skin::Label(slot, {116, 0}, style)}, ui::card::Layer(slot, {40, 0, 64, 64})});
   }
   return prices;
 }

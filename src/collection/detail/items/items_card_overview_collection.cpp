@@ -22,7 +22,8 @@ void ItemsCardOverviewCollection::Build(const cardRetriever::CardInfos& cardInfo
   for (size_t i = 0; i < _slots.size(); ++i) {
     _slots[i].whole->SetActive(i < schemas.size());
     if (i >= schemas.size()) continue;
-    auto fitting = std::ranges::find_if(unplaced, [&](auto& one) { return one.Item->HasTag(schemas[i].Tag); });
+    auto fitting =
+        std::ranges::find_if(unplaced, [&](auto& one) { return one.Item->HasTag(schemas[i].Tag); });
     bool isEmpty = fitting == unplaced.end();
     _slots[i].empty->SetActive(isEmpty);
     _slots[i].displayer.Build(isEmpty ? nullptr : fitting->Item);
@@ -54,7 +55,8 @@ static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewColle
   engine::Callback<> change{panel, [panel, index] { panel->ChangeItem(index); }};
 
   engine::SceneObject* empty = engine::Group(slot);
-  engine::Image* frame = ui::card::Layer(empty, kItem, items::ItemSpritesLibrary::Shared().GetDefaultDecorators().Cadre);
+  engine::Image* frame =
+      ui::card::Layer(empty, kItem, items::ItemSpritesLibrary::Shared().GetDefaultDecorators().Cadre);
   frame->SetTakesTaps(true);
   frame->Owner()->SetName("empty");
   engine::Add<engine::Button>(frame)->_clicked.Add(change);
@@ -67,9 +69,10 @@ static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewColle
   pulse->_timeAnimation = 0.9f;
   pulse->_ease = ease::ThereAndBack();
 
-  items::ItemDisplayer item{items::MakeItemIcon(slot, kItem),
-                            DynamicText(skin::Label(slot, {384, 20, -28, 56}, type::Tab, {}, skin::Align::Center)),
-                            DynamicText(skin::Paragraph(slot, kWords, type::Second))};
+  items::ItemDisplayer item{
+      items::MakeItemIcon(slot, kItem),
+      DynamicText(skin::Label(slot, {384, 20, -28, 56}, type::Tab, {}, skin::Align::Center)),
+      DynamicText(skin::Paragraph(slot, kWords, type::Second))};
   item._icon->OnSelectItem.Add(panel, &ItemsCardOverviewCollection::UpgradeItem);
   skin::MakeButton(slot, {408, 256, 260, 84}, skin::Kind::Felt, {"_COLLECTION_CHANGE", "Changer"})
       ->_clicked.Add(change);

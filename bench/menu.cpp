@@ -5,6 +5,9 @@
 #include "app/visits/hand.hpp"
 #include "bench/allocations.hpp"
 #include "bench/measure.hpp"
+#include "collection/page/card_lists.hpp"
+#include "collection/page/collection_page_ui_controller.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/atlas.hpp"
 #include "engine/render/scene_painter.hpp"
@@ -34,12 +37,17 @@ struct Scratch {
 
 // The whole client beside its server. It writes its draw lists as for a window, and has none.
 struct Client {
-  explicit Client(size_t cards) {
+  explicit Client(size_t cards, bool ownsThemAll = false) {
     engine::PrintLog(false);
     server.Do([&](server::World& world) {
       engine::ValueList& characters = world.data["characters"].AsList();
       for (size_t i = 0; characters.size() * server::kLevels < cards; ++i)
         characters.push_back(engine::Value(characters[i]));
+      if (!ownsThemAll) return;
+      engine::ValueList& owned = world.data["first_cards"].AsList();
+      owned.clear();
+      for (size_t i = 0; i < characters.size(); ++i)
+        for (int level = 1; level <= server::kLevels; ++level) owned.emplace_back(server::CardId(i, level));
     });
     server.StartPlayersAs(R"({"name": "Mirelle", "level": 9})");
     server.Serve(engine.Assets().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile);
@@ -136,6 +144,53 @@ void RestingOnAnotherPage(benchmark::State& state, const char* button) {
 }
 BENCHMARK_CAPTURE(RestingOnAnotherPage, cards, "cards tab")->Iterations(1);
 BENCHMARK_CAPTURE(RestingOnAnotherPage, options, "_HOME_SETTINGS")->Iterations(1);
+
+// ---- the collection
+
+// The longest frame from a tap until all has come to rest.
+double LongestFrameAfter(Client& client, const char* control) {
+  client.TurnUntil([&] { return client.hand.CanTap(control); });
+  double tap = MillisecondsFor([&] { client.hand.Tap(control); });
+  client.longest = tap + client.Turn();
+  client.Rest(0.6f);
+  return client.longest;
+}
+
+// Each time after the catalogue was built anew, so that the grid has to be filled.
+void OpeningAndFilteringTheCollection(benchmark::State& state) {
+  Client client(size_t(state.range(0)), true);
+  double opening = 0, filtering = 0;
+  for (auto _ : state) {
+    zolvek::system::Get<AshvarKradel::Player::IPlayerCardCollectionService>()
+        ->OnLocalPlayerCardsBeenChanged();
+    opening = std::max(opening, LongestFrameAfter(client, "cards tab"));
+    LongestFrameAfter(client, "_COLLECTION_FILTERS");
+    for (const char* option : {"filters/option 2", "filters/option 2", "_FILTER_SEE_CARDS"})
+      filtering = std::max(filtering, LongestFrameAfter(client, option));
+    LongestFrameAfter(client, "fight tab");
+  }
+  state.counters["opening in ms"] = opening;
+  state.counters["filtering in ms"] = filtering;
+  if (std::max(opening, filtering) > 16) state.SetLabel("a frame took more than 16 ms");
+}
+BENCHMARK(OpeningAndFilteringTheCollection)->Arg(60)->Arg(2500)->Iterations(3)->Unit(benchmark::kMillisecond);
+
+// Down ten lines and up again.
+void ScrollingTheCollection(benchmark::State& state) {
+  constexpr int kFrames = 160;
+  Client client(size_t(state.range(0)), true);
+  LongestFrameAfter(client, "cards tab");
+  auto& page = zolvek::system::Get<zolvek::controller::CollectionPageUIController>()->View();
+  double time = 0;
+  for (auto _ : state)
+    for (int frame = 0; frame < kFrames; ++frame) {
+      float line = float(kFrames / 2 - std::abs(frame - kFrames / 2)) / 8;
+      time += MillisecondsFor([&] { page._collectionCardList->_carousel->ScrollToElementAt(line); });
+      time += client.Turn();
+    }
+  state.counters["ms a frame"] = time / double(state.iterations() * kFrames);
+}
+BENCHMARK(ScrollingTheCollection)->Arg(60)->Arg(2500)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

@@ -7,12 +7,13 @@ namespace server {
 using engine::Painter;
 using engine::Rect;
 
+// What lies behind a card's page, by its guild.
 static void DrawMenuPicture(Painter& painter, Rect r, int id, const Value&) {
-  scenery::DrawPortrait(painter, r, id, Pick(U"✦\U0001F3C6\U0001F6CD⚔", id), 0.7f * r.height / r.width, 0.5f);
+  scenery::DrawPortrait(painter, r, id, U' ');
 }
 
 void AddMenuPictures(Features& features) {
-  features.pictures.Add("menus", {508, 254, DrawMenuPicture});
+  features.pictures.Add("menus", {540, 960, DrawMenuPicture});
 }
 
 }  // namespace server

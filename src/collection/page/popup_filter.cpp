@@ -70,15 +70,20 @@ void FilterButton::Build() {
     engine::SetPlace(chip.face->Owner(), {x, 14, width, 72});
     chip.button->_clicked.Add(this, std::move(onTap));
     x += width + kGap;
+    return chip.face->Owner();
   };
 
   engine::Construction construction;
   extension::runtime::ExtTransform::ClearChilds(_chips->_content.get());
   for (FilterOption option : _listFilterOption)
-    addChip(NameOf(option), true, [this, option] { ChooseFilterOption(option); });
+    addChip(NameOf(option), true, [this, option] {
+      ChooseFilterOption(option);
+    })->SetName("filter " + std::to_string(option.Id));
   for (FilterKind kind : {FilterKind::Guild, FilterKind::Class})
     if (_listFilterOption.size() < 2 && !std::ranges::count(_listFilterOption, kind, &FilterOption::Kind))
-      addChip(NameOfKind(kind), false, [this, kind] { OnKindWanted(kind); });
+      addChip(NameOfKind(kind), false, [this, kind] {
+        OnKindWanted(kind);
+      })->SetName(kKindNames[size_t(kind)].key);
   skin::SetContentLength(_chips.get(), x);
 }
 

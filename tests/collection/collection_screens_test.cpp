@@ -1,0 +1,331 @@
+#include "contracts/match/i_matchmaking_service.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
+#include "server/match/lobby.hpp"
+#include "server/match/referee/match.hpp"
+#include "support/wanderer.hpp"
+#include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
+#include "ui/cards/catalogue/card_infos_retriever.hpp"
+
+using AshvarKradel::SealState;
+using server::Fault;
+using zolvek::system::Get;
+
+namespace {
+
+// Ysolde is at level 3 (183) in this state. He has a dagger (item 1), a shield (2) and 200 fragments of
+// seal 5.
+constexpr char kWithYsolde[] = R"({"cards": [183]})";
+
+struct Collector : InMenu {
+  explicit Collector(const std::string& state = "{}") : InMenu(state) { Tap("cards tab"); }
+
+  static auto Row(const char* cardId) {
+    return zolvek::ui::cardRetriever::CardInfosRetriever::Instance()->GetCardInfos(cardId);
+  }
+  void Step(const char* arrow, int steps = 1) {
+    for (; steps > 0; --steps) {
+      Tap(arrow);
+      Wait(0.4);
+    }
+  }
+  void OpenYsolde(int panelsOn) {
+    Tap("grid/card 183");
+    Step("next", panelsOn);
+  }
+  void Equip(const std::string& slot, const std::string& item) {
+    Tap(slot + "/_COLLECTION_CHANGE");
+    Tap(item);
+    Tap("_ITEMS_EQUIP");
+  }
+  void ApplyShield() {
+    Tap("collection/seal/seal 5");
+    Tap("_SEAL_APPLY");
+    Tap("_OUI");
+  }
+  void Dismiss(const char* message) {
+    EXPECT_TRUE(Reads(message));
+    Tap("_BTN_OK");
+    Wait(1);
+  }
+  size_t Sent(const char* call) {
+    Wait(0.5);
+    return size_t(std::ranges::count(server->Calls(), call));
+  }
+  // As "card/seal/items".
+  std::set<std::string> DeckAtTheReferee() {
+    std::set<std::string> deck;
+    int32_t id = Player().Id;
+    Get<AshvarKradel::Game::IMatchmakingService>()->Search("training", {});
+    WaitUntil("the match", [&] {
+      server->Do([&](server::World& world) {
+        if (auto* match = server::Lobby::Of(world).MatchOf(id))
+          for (auto& card : match->sides[0].deck)
+            deck.insert(std::to_string(card.listing) + "/" + std::to_string(card.seal) + "/" +
+                        std::to_string(card.items.size()));
+      });
+      return !deck.empty();
+    });
+    return deck;
+  }
+};
+
+// ---- from the page to the fight
+
+enum class Then { AtOnce, AfterARebuild, AfterARestart };
+struct TheReferee : testing::TestWithParam<Then> {};
+
+TEST_P(TheReferee, GetsTheDeckTheSealAndTheItem) {
+  Collector client(kWithYsolde);
+  client.Tap("deck/card 111/remove");
+  client.OpenYsolde(0);
+  client.Tap("_DETAIL_ADD");
+  client.Tap("_DETAIL_SEAL");
+  client.ApplyShield();
+  client.Step("next");
+  client.Equip("slot 1", "item 1");
+  client.WaitFor("slot 1/item");
+
+  if (GetParam() == Then::AfterARebuild)
+    Get<AshvarKradel::Player::IPlayerCardCollectionService>()->OnLocalPlayerCardsBeenChanged();
+  if (GetParam() == Then::AfterARestart) client.Restart();
+  client.GoHome();
+  client.Tap("cards tab");
+  EXPECT_TRUE(client.CanTap("deck/card 183"));
+  auto ysolde = client.Row("183");
+  EXPECT_EQ(std::tuple(ysolde->SealState, ysolde->Alterations.size(), ysolde->Items.size()),
+            std::tuple(SealState::SHIELD, 1u, 1u));
+  EXPECT_EQ(client.DeckAtTheReferee(),
+            (std::set<std::string>{"101/0/0", "121/0/0", "131/0/0", "151/0/0", "183/5/1"}));
+}
+INSTANTIATE_TEST_SUITE_P(, TheReferee,
+                         testing::Values(Then::AtOnce, Then::AfterARebuild, Then::AfterARestart));
+
+// ---- the page
+
+TEST(CollectionPage, OnlyACompleteDeckIsSavedAndTrains) {
+  Collector client;
+  client.WaitFor("grid/card 161");
+  EXPECT_FALSE(client.hand.CanTap("grid/card 161/add"));
+  client.Tap("deck/card 121/remove");
+  client.Tap("grid/card 101/remove");
+  client.Tap("grid/card 161/add");
+  client.Tap("_COLLECTION_TRAIN");
+  EXPECT_TRUE(client.Reads("_NB_PERSO_MIN"));
+  client.Tap("_OK");
+  EXPECT_EQ(client.Sent("PlayerDeckGateway_setDeck"), 0u);
+
+  client.server->faults.Next(Fault::Cut, "PlayerDeckGateway_setDeck");
+  client.Tap("grid/card 181/add");
+  client.Dismiss("_CONNEXION_ERROR");
+  EXPECT_TRUE(client.CanTap("deck/card 181"));
+  EXPECT_FALSE(client.hand.CanTap("grid/card 101/add"));
+}
+
+TEST(CollectionPage, NothingChangesWhileTheDeckIsBeingSaved) {
+  Collector client;
+  client.Tap("deck/card 121/remove");
+  client.server->faults.Next(Fault::Late, "PlayerDeckGateway_setDeck", 1, 30);
+  client.Tap("grid/card 161/add");
+  client.WaitImpatiently(0.5);
+  ASSERT_TRUE(client.TapIfThere("deck/card 101/remove"));
+  client.WaitImpatiently(0.5);
+  client.server->faults.Stop();
+  EXPECT_TRUE(client.Row("101")->IsCardInDeck && client.hand.Sees("deck/card 101"));
+}
+
+TEST(CollectionPage, AnotherDeckIsChosenUnlessTheServerRefuses) {
+  Collector client;
+  auto choose = [&](const char* deck) {
+    client.Tap("_COLLECTION_CHANGE");
+    client.Tap(deck);
+  };
+  choose("decks/deck 2");
+  EXPECT_TRUE(client.CanTap("grid/card 101/add"));
+  EXPECT_EQ(client.hand.Count("deck/empty slot"), 5);
+
+  client.server->faults.Next(Fault::Refuse, "PlayerDeckGateway_setActivePlayerDeck");
+  choose("decks/deck 1");
+  client.Dismiss("_CONNEXION_ERROR");
+  EXPECT_TRUE(client.Reads("Deck 2"));
+  choose("decks/deck 1");
+  EXPECT_TRUE(client.CanTap("deck/card 101") && client.Reads("Deck 1"));
+}
+
+TEST(CollectionPage, FiltersAddUpAndOutlastARebuild) {
+  Collector client(R"({"cards": [103, 183]})");
+  client.Tap("chips/_FILTER_GUILD");
+  client.Tap("filters/option 3");
+  client.Tap("filters/option 1");
+  client.Tap("filters/_FILTER_LEVEL");
+  client.Tap("filters/option 3");
+  client.PressBackKey();
+  Get<AshvarKradel::Player::IPlayerCardCollectionService>()->OnLocalPlayerCardsBeenChanged();
+  EXPECT_TRUE(client.Reads("_COLLECTION_ONE_CARD") && client.CanTap("grid/card 103"));
+  EXPECT_FALSE(client.hand.Sees("grid/card 183") || client.hand.Sees("grid/card 111"));
+  client.Tap("chips/filter 1");
+  EXPECT_TRUE(client.CanTap("grid/card 183"));
+}
+
+TEST(CollectionPage, ANewCardIsSeenOnce) {
+  Collector client;
+  auto owned = Get<AshvarKradel::Player::IPlayerCardCollectionService>();
+  owned->LocalPlayerCardsByCardId().at(211)->NewStat = true;
+  owned->OnLocalPlayerCardsBeenChanged();
+  EXPECT_TRUE(client.Reads("grid/card 211/_CARD_NEW"));
+  for (int times = 0; times < 2; ++times) {
+    client.Tap("grid/card 211");
+    client.Tap("back");
+  }
+  EXPECT_EQ(client.Sent("Collection_seeNewCard"), 1u);
+  EXPECT_FALSE(client.hand.Reads("_CARD_NEW"));
+}
+
+// ---- the detail page
+
+TEST(CardDetail, ANewPlayerCanRaiseACardAndTryEveryPanel) {
+  Collector client;
+  client.Tap("grid/card 101");
+  client.Tap("_DETAIL_BUY");
+  client.Tap("_OUI");
+  client.Dismiss("_NOT_ENOUGH_VORN");
+  client.Tap("back");
+
+  client.Tap("grid/card 131");
+  client.server->faults.Next(Fault::Refuse, "Collection_buyAllGemmes");
+  client.Tap("_DETAIL_BUY");
+  client.Tap("_OUI");
+  client.Dismiss("_CONNEXION_ERROR");
+  client.Tap("_DETAIL_BUY");
+  client.Tap("_OUI");
+  EXPECT_TRUE(client.Reads("_SEAL_CHOOSE"));
+  client.ApplyShield();
+  EXPECT_TRUE(client.CanTap("_DETAIL_REMOVE"));
+  client.Step("next");
+  client.Equip("slot 2", "item 2");
+  client.WaitFor("slot 2/item");
+  EXPECT_EQ(client.Row("133")->SealState, SealState::SHIELD);
+}
+
+TEST(CardDetail, StatisticsStayWithTheirCard) {
+  Collector client(R"({"cards": [103, 183], "set": {"card_statistics": {"103": {"nb_kills": 41}}}})");
+  client.server->faults.Next(Fault::Late, "Collection_getStatistique", 1, 30);
+  client.Tap("grid/card 103");
+  client.WaitImpatiently(0.5);
+  ASSERT_TRUE(client.TapIfThere("back"));
+  client.WaitImpatiently(0.5);
+  client.server->faults.Next(Fault::Cut, "Collection_getStatistique");
+  ASSERT_TRUE(client.TapIfThere("grid/card 183"));
+  client.WaitImpatiently(0.5);
+  client.server->faults.Stop();
+  client.Step("next", 2);
+  EXPECT_TRUE(client.Reads("statistics/_CONNEXION_ERROR"));
+  EXPECT_TRUE(client.hand.IsDisabled("_DETAIL_MYTHICAL"));
+}
+
+TEST(CardDetail, TheMythicalSealIsPaidOnceAndTakenAgainForNothing) {
+  Collector client(R"({"cards": [183], "cash": 6000,
+      "set": {"card_statistics": {"183": {"nb_kills": 50, "max_degats": 20, "cumul_degats": 500}}}})");
+  auto takeMythical = [&] {
+    client.OpenYsolde(2);
+    client.Tap("_DETAIL_MYTHICAL");
+    client.Tap("_OUI");
+    client.WaitUntil("the seal", [&] { return client.Row("183")->SealState == SealState::MYTHICAL; });
+    EXPECT_EQ(client.Player().SoftCurrency(), 1000);
+  };
+  takeMythical();
+  client.Step("next");
+  client.Tap("seals/seal 5");
+  client.Tap("_SEAL_APPLY");
+  client.Tap("_OUI");
+  client.Tap("back");
+  takeMythical();
+  client.Step("next");
+  EXPECT_FALSE(client.hand.Reads("-200"));
+}
+
+TEST(SealPopup, ASealThatFailsLeavesTheCardAsItWas) {
+  Collector client(R"({"cards": [183], "fragments": {"5": 200, "9": 199}})");
+  client.OpenYsolde(3);
+  client.Tap("seals/seal 9");
+  client.Tap("_SEAL_APPLY");
+  EXPECT_TRUE(client.Reads("BTN_MAQUETTE_NO_AUTRE"));
+  client.Tap("_NON");
+  client.server->faults.Next(Fault::Cut, "Collection_changeCadre");
+  client.ApplyShield();
+  client.Dismiss("_CONNEXION_ERROR");
+  EXPECT_EQ(client.Row("183")->SealState, SealState::BASIC);
+  EXPECT_TRUE(client.Reads("seals/seal 5/200"));
+}
+
+// ---- items
+
+TEST(Items, AreRaisedTakenOffAndDestroyed) {
+  Collector client(kWithYsolde);
+  client.OpenYsolde(1);
+  client.Equip("slot 1", "item 1");
+  client.Tap("slot 1/item");
+  client.Tap("_ITEMS_UPGRADE");
+  EXPECT_TRUE(client.Shows("upgrader/fragments", "30/20"));
+  client.Tap("_ITEMS_UPGRADE");
+  EXPECT_TRUE(client.Shows("upgrader/fragments", "10/30"));
+  EXPECT_TRUE(client.hand.IsDisabled("_ITEMS_UPGRADE"));
+
+  client.Tap("_ITEMS_UNEQUIP");
+  EXPECT_TRUE(client.Reads("question/-3"));
+  client.Tap("_BTN_PAY");
+  client.Equip("slot 1", "item 1");
+  client.Tap("slot 1/item");
+  client.Tap("_ITEMS_DESTROY");
+  client.Tap("_OUI");
+  client.Tap("slot 1/empty");
+  EXPECT_TRUE(client.Reads("_ITEMS_NONE"));
+}
+
+TEST(Items, AreSacrificedAloneOrTogether) {
+  Collector client(R"({"cards": [183], "items": [1, 1, 1, 1]})");  // 3 to 6
+  client.OpenYsolde(1);
+  client.Equip("slot 1", "item 6");
+  client.WaitFor("slot 1/item");
+  client.Tap("slot 1/_COLLECTION_CHANGE");
+  client.Tap("item 1");
+  EXPECT_FALSE(client.hand.Sees("item 6") || client.hand.Sees("item 2") || client.hand.Sees("_ITEMS_EQUIP"));
+  client.Tap("bubble/_SACRIFICE");
+  client.Tap("question/_SACRIFICE");
+
+  client.Tap("_ITEMS_SELECT");
+  for (const char* item : {"item 3", "item 4", "item 5", "item 4"}) client.Tap(item);
+  client.Tap("_SACRIFICE");
+  EXPECT_TRUE(client.Reads("question/x10"));
+  client.Tap("question/_SACRIFICE");
+  client.Wait(1);
+  EXPECT_TRUE(client.CanTap("item 4") && !client.hand.Sees("item 3"));
+  EXPECT_EQ(client.OnServer("player_items").Size(), 3u);
+}
+
+TEST(Items, EveryCallThatFailsSaysSoAndChangesNothing) {
+  Collector client(kWithYsolde);
+  client.OpenYsolde(1);
+  auto fails = [&](const char* call, std::initializer_list<const char*> taps) {
+    SCOPED_TRACE(call);
+    client.server->faults.Next(Fault::Refuse, call);
+    for (const char* control : taps) client.Tap(control);
+    client.Tap("popup/approve/_BTN_OK");
+  };
+  fails("items_attachItemToCard", {"slot 1/empty", "item 1", "_ITEMS_EQUIP"});
+  fails("items_recycleItem", {"slot 1/empty", "item 1", "bubble/_SACRIFICE", "question/_SACRIFICE"});
+  client.Tap("_ITEMS_EQUIP");
+  fails("items_upgradeItem", {"slot 1/item", "_ITEMS_UPGRADE"});
+  fails("items_dettachItemFromCard", {"_ITEMS_UNEQUIP", "_BTN_PAY"});
+  fails("items_destroyItemFromCard", {"_ITEMS_DESTROY", "_OUI"});
+  EXPECT_TRUE(client.Shows("upgrader/fragments", "40/10"));
+  EXPECT_EQ(client.Row("183")->Items.size(), 1u);
+}
+
+TEST(CollectionScreens, LeaveNoWandererStuck) {
+  Collector client(R"({"cards": [183], "items": [2, 3], "coins": 900})");
+  client.OpenYsolde(1);
+  EXPECT_TRUE(Wanderer(client, 3).Walk(40));
+}
+
+}  // namespace

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-static constexpr int kDeepest = 200;
+static constexpr int kDeepestElement = 200;
 
 std::string XmlElement::Attribute(std::string_view attribute) const {
   for (auto& [key, value] : attributes)
@@ -24,7 +24,7 @@ static XmlElement Copy(pugi::xml_node node, int depth) {
   for (pugi::xml_attribute attribute : node.attributes())
     element.attributes.emplace_back(attribute.name(), attribute.value());
   for (pugi::xml_node child : node.children()) {
-    if (child.type() == pugi::node_element && depth < kDeepest) {
+    if (child.type() == pugi::node_element && depth < kDeepestElement) {
       element.children.push_back(Copy(child, depth + 1));
       element.text += element.children.back().text;
     } else {

@@ -1,9 +1,19 @@
+#include "engine/base/number_text.hpp"
 #include "server/menu/menu.hpp"
+#include "server/modes/leagues/standing.hpp"
+#include "server/modes/periods.hpp"
 #include "server/world/goods.hpp"
 
 namespace server {
 
-static Value BaseInfos(const World& world, const ValueTable& player) {
+static constexpr int64_t kSecondsOfADay = 86400;
+
+// A player who was saved without that moment has it now.
+static std::string DayOf(World& world, const Value& moment) {
+  return engine::DateTime::FromUnixSeconds(moment.Number().value_or(double(world.Now()))).Format("%Y-%m-%d");
+}
+
+static Value BaseInfos(World& world, const ValueTable& player) {
   int32_t won = player["wonGamesCount"].AsInt(), lost = player["lostGamesCount"].AsInt(),
           draw = player["drawGamesCount"].AsInt();
   return Value::Table({{"nb_partie", won + lost + draw},
@@ -11,9 +21,9 @@ static Value BaseInfos(const World& world, const ValueTable& player) {
                        {"nb_perdu", lost},
                        {"nb_draw", draw},
                        {"niveau", player["xpInfos"]["niveau"]},
-                       {"inscription", "2024-01-01"},
-                       {"action", engine::DateTime::FromUnixSeconds(world.clock.Now()).Format("%Y-%m-%d")},
-                       {"pays", "FR"}});
+                       {"inscription", DayOf(world, player["registered"])},
+                       {"action", DayOf(world, world.IsOnline(player) ? Value() : player["last_seen"])},
+                       {"pays", player.Has("country") ? player["country"] : "FR"}});
 }
 
 static ValueList Deck(const ValueTable& player) {
@@ -24,6 +34,19 @@ static ValueList Deck(const ValueTable& player) {
     deck.push_back(std::move(card));
   }
   return deck;
+}
+
+// The card with the highest such count. Until he has fought, his first one.
+static ValueTable RecordOf(const ValueTable& player, const char* counter, Value card) {
+  int32_t best = 0;
+  if (player["card_statistics"].IsTable())
+    for (auto& [id, statistics] : player["card_statistics"].AsTable()) {
+      auto count = int32_t(statistics[counter].Number().value_or(0));
+      if (count <= best) continue;
+      best = count;
+      card = engine::ParseInt(id.AsText()).value_or(0);
+    }
+  return {{"id_carte", card}, {counter, best}};
 }
 
 static ValueTable Profile(GatewayCall& call) {
@@ -39,13 +62,64 @@ static ValueTable Profile(GatewayCall& call) {
                               {"id_joueur_cloned", of["id"]},
                               {"deck", Deck(of)},
                               {"trophee", Value::Table({{"nb", of["nbTrophee"]}, {"max", 100}})}});
-  for (const char* record : {"nb_kills", "max_degats", "cumul_degats"})  // until he has fought
-    reply.Set(record, ValueTable{{"id_carte", collection[0]}, {record, 0}});
+  for (const char* record : {"nb_kills", "max_degats", "cumul_degats"})
+    reply.Set(record, RecordOf(of, record, collection[0]));
   for (auto* share : AllFeatures().profileReply) share(call.world, of, reply);
   return reply;
 }
 
+static void NoteRegistration(World& world, ValueTable& player) {
+  player.Set("registered", world.Now());
+}
+
+static void NoteVisit(GatewayCall& call, ValueTable&) {
+  call.player->Set("last_seen", call.world.Now());
+}
+
+// ---- the residents have lived here for a while, the longer the higher their level
+
+static void InventRecords(ValueTable& resident) {
+  int32_t wins = resident["wonGamesCount"].AsInt(), turn = IdOf(resident);
+  ValueTable statistics;
+  for (const ValueTable* card : ActiveDeck(resident)) {
+    ++turn;
+    statistics.Set(std::to_string((*card)["id_carte"].AsInt()),
+                   ValueTable{{"nb_kills", wins * (3 + turn % 5) / 10},
+                              {"max_degats", 6 + LevelOf(resident) / 3 + turn * 2 % 5},
+                              {"cumul_degats", wins * (4 + turn * 3 % 5)}});
+  }
+  resident.Set("card_statistics", statistics);
+}
+
+static void InventSeasons(World& world, ValueTable& resident) {
+  constexpr int32_t kMostSeasons = 6, kLowestLeague = 15;
+  int32_t now = LeagueSeason(world).id, seasons = std::min({LevelOf(resident) / 4, kMostSeasons, now - 1});
+  for (int32_t ago = seasons; ago > 0; --ago)
+    resident["league"]["past"].AsList().push_back(
+        ValueTable{{"id_season", now - ago},
+                   {"ligue", std::min(LeagueOf(world, resident) + ago, kLowestLeague)},
+                   {"division", 1},
+                   {"points", PointsOf(resident) * (10 - ago) / 10},
+                   {"position", 1 + (IdOf(resident) * ago) % 9}});
+}
+
+static void InventResidentsLives(World& world) {
+  static const char* const kCountries[] = {"FR", "BE", "FR", "CA", "CH", "FR", "DE", "IT"};
+  for (const Value& player : world.players.All()) {
+    ValueTable& resident = player.AsTable();
+    if (!IsResident(resident) || resident.Has("country")) continue;
+    resident.Set("country", kCountries[size_t(IdOf(resident)) % std::size(kCountries)]);
+    resident.Set("registered", world.Now() - (10 + 23 * LevelOf(resident)) * kSecondsOfADay);
+    resident.Set("last_seen", world.Now() - (1 + IdOf(resident) % 6) * kSecondsOfADay);
+    InventRecords(resident);
+    InventSeasons(world, resident);
+  }
+}
+
 void AddProfile(Features& features) {
+  features.newPlayer.push_back(NoteRegistration);
+  features.menuReply.push_back(NoteVisit);
+  features.start.push_back(InventResidentsLives);
   features.calls.Add("Player_getPlayerProfil", Profile);
 }
 

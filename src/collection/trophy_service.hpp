@@ -21,6 +21,7 @@ class TrophyService : public Service<TrophyService, ITrophyService> {
   void ExtractNewTrophiesFromEndGameResult(const Game::GetEndGameResultResponseData& endGameResultData);
 
  private:
+  void ForgetPlayer() override { ClearNewTrophies(); }
   void Start() override;
   void OnDataReceived(const GetDataResponseData& responseData) override;
 

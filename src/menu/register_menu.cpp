@@ -2,6 +2,7 @@
 
 #include "contracts/menu/scenes.hpp"
 #include "menu/account/account_page.hpp"
+#include "menu/community/community_panel.hpp"
 #include "menu/footer/footer_page_ui_controller.hpp"
 #include "menu/forms/generic_form.hpp"
 #include "menu/header/flying_coins.hpp"
@@ -11,7 +12,10 @@
 #include "menu/home/fight_page_ui_controller.hpp"
 #include "menu/invalid_version/invalid_version_page.hpp"
 #include "menu/level_up/popup_level_up.hpp"
-#include "menu/plain/plain_menu.hpp"
+#include "menu/options/option_page.hpp"
+#include "menu/profile/profile_ui_controller.hpp"
+#include "menu/rate/rate_popup.hpp"
+#include "menu/settings/option_panel_ui_controller.hpp"
 #include "menu/startup/level_up_service.hpp"
 #include "menu/startup/startup_scene.hpp"
 #include "system/scene/registration.hpp"
@@ -35,7 +39,11 @@ void RegisterMenu(zolvek::system::scene::Registration& registration) {
                        {StartupScene(), BuildStartupScene}});
   registration.Scenes(MainMenuContext(), 1,
                       {{LevelUpScene(), zolvek::ui::popupLevelUp::BuildLevelUpScene},
-                       {OptionsScene(), BuildPlainMenuScene},
+                       {OptionsScene(), BuildOptionsScene},
+                       {SettingsScene(), BuildSettingsScene},
+                       {CommunityScene(), BuildCommunityScene},
+                       {RateScene(), BuildRateScene},
+                       {ProfileScene(), BuildProfileScene},
                        {AccountPageScene(), BuildAccountPageScene},
                        {GenericFormScene(), BuildGenericFormScene}});
 }

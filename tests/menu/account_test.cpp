@@ -1,7 +1,7 @@
 #include "engine/storage/preferences.hpp"
 #include "engine/ui/input_field.hpp"
 #include "engine/ui/text.hpp"
-#include "menu/plain/plain_menu.hpp"
+#include "menu/settings/option_panel_ui_controller.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
 
@@ -95,6 +95,7 @@ TEST_F(AccountPages, TheFormsCheckTheirFieldsAndNeverClaimSuccess) {
     std::vector<const char*> typed;
     const char* told;
   };
+  Tap("_OPTIONS_SETTINGS");
   for (const Case& c : {Case{"_MY_NICKNAME", {"é"}, "_INSCR_ER_PSEUDO"},
                         {"_MY_PASSWORD", {"", "123456", "123456"}, "_ERROR_CORESPONDANCE_PASSWORD"},
                         {"_MY_PASSWORD", {"old", "12345", "12345"}, "_INSCR_ER_PASS"},
@@ -120,7 +121,7 @@ TEST_F(AccountPages, TheFormsCheckTheirFieldsAndNeverClaimSuccess) {
 
 TEST_F(AccountPages, ASecondNicknameHasAPrice) {
   using Infos = zolvek::ui::form::InfosGenericForm;
-  auto menu = zolvek::system::Get<zolvek::controller::PlainMenuUIController>();
+  auto menu = zolvek::system::Get<zolvek::controller::OptionPanelUIController>();
   menu->OpenGenericForm({Infos::FormType::USERNAME_CHANGE, 250, false});
   EXPECT_TRUE(CanTap("_CHANGE_PSEUDO_FREE"));
   menu->OpenGenericForm({Infos::FormType::USERNAME_CHANGE, 250, true});

@@ -1,6 +1,12 @@
 #pragma once
+#include "contracts/menu/profile_infos.hpp"
 #include "contracts/modes/player_identity.hpp"
+#include "data/player/decks/player_deck.hpp"
 #include "system/screens/scene_controller.hpp"
+
+namespace AshvarKradel::Player {
+struct RetrievePlayerProfileResponseData;
+}
 
 namespace zolvek::ui {
 
@@ -12,6 +18,18 @@ namespace controller {
 
 struct ProfileMenuServerScenesData : ServerSceneParameter {
   PlayerIdentityFriend PlayerIdentity;  // who is shown
+
+  // What the page has fetched about him.
+  profileMenu::PlayerProfilInfos ProfileInfos;
+  profileMenu::TrophyProfileInfos TrophyProfileInfos;
+  profileMenu::GameStatisticProfileInfos GameStatisticInfos;
+  std::vector<std::string> CollectionStatisticInfos;  // the ids of his cards
+  std::vector<AshvarKradel::Player::DeckCard> DeckCards;
+  profileMenu::LeagueProfileMenuInfos LeagueInfos;
+  std::vector<profileMenu::LeagueSeasonView> LeagueSeasonsViews;
+
+  // Leaves nothing of the player before.
+  void SetParameter(const AshvarKradel::Player::RetrievePlayerProfileResponseData& reply);
 };
 
 }  // namespace controller

@@ -3,6 +3,7 @@
 #include "data/contents/data_retrieval_operations.hpp"
 #include "data/contents/records/clan_data.hpp"
 #include "engine/platform/platform.hpp"
+#include "networking/auth/i_authentication_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/game_profile_setup.hpp"
@@ -22,6 +23,8 @@ void DataService::OnStart() {
   _gatewayRequestManager = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
   _vexlGatewayRequestManager = zolvek::system::Get<Networking::gateway::IVEXLGatewayRequestManager>();
   _gameProfileService = zolvek::system::Get<GameProfileSetup>();
+  if (auto login = zolvek::system::Find<Networking::Authentication::IAuthenticationService>())
+    login->OnDisconnection().Add(this, [this] { OnMainMenuDataReceived._latest = nullptr; });
 }
 
 std::string DataService::GetClientType() {

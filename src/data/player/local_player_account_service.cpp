@@ -116,8 +116,8 @@ void LocalPlayerAccountService::UpdateLocalPlayerData(const Contents::LocalPlaye
   Player.WonGamesCount = data.WonGamesCount;
   Player.LostGamesCount = data.LostGamesCount;
   Player.DrawGamesCount = data.DrawGamesCount;
-  OnVolumeChangedFromServer();
   AgreeOnVolumes();
+  OnVolumeChangedFromServer();
 }
 
 // Volumes that were chosen on this device hold over those of the server.
@@ -162,6 +162,9 @@ void LocalPlayerAccountService::DeleteCurrentPlayerInfo() {
   Player.TrohpyCount = Player.newBoostersCount = Player.newCardsCount = -1;
   Player.AuthenticationToken = "";
   Player.WonGamesCount = Player.LostGamesCount = Player.DrawGamesCount = -1;
+  Player.League = Player.LeaguePoints = 0;
+  _sealsStockPerType.clear();
+  _ownedCardLevel3PricePerGroupId.reset();
 }
 
 // ---- calls to the server

@@ -22,6 +22,13 @@ void LeagueService::OnDataReceived(const Contents::GetDataResponseData& data) {
   _playerProgress = {own.League, own.Division, own.Points, own.LastMovedTime, own.MatchClassification};
 }
 
+void LeagueService::ForgetPlayer() {
+  _masterLeagueRanking = _playerLeagueRanking = std::nullopt;
+  _localPlayerRanking = 0;
+  _hasPlayerMoved = false;
+  _move = {};
+}
+
 // ---- pictures
 
 UrlDescriptorAsyncSprite LeagueService::GetLeagueEnabledAsyncSprite(int32_t leagueId) const {

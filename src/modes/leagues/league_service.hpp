@@ -49,6 +49,7 @@ class LeagueService : public Service<LeagueService, ILeagueService> {
   class LeagueUpgradeAcknowledgementOperation;
 
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
+  void ForgetPlayer() override;
   void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) override;
   void TryToUnlockToPurchaseNewCards(const std::vector<int32_t>& unlockedCardIds);
   bool OwnsAnyLevelOf(int32_t groupId) const;

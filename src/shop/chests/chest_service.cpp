@@ -77,4 +77,9 @@ std::shared_ptr<IOpenRewardChestOperation> ChestService::OpenRewardChest(int32_t
   return operation::LaunchOperation<OpenRewardChestOperation>(this, Gateway(), slot);
 }
 
+void ChestService::ForgetPlayer() {
+  CurrentLocalPlayerChest = nullptr;
+  PendingFirstRewardChest.reset();
+}
+
 }  // namespace AshvarKradel::Contents

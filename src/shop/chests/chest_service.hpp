@@ -22,6 +22,8 @@ class ChestService : public Service<ChestService, IChestService> {
   }
 
  private:
+  void ForgetPlayer() override;
+
   engine::Event<const IObtainRewardChestOperation&> _onObtained;
   engine::Event<const IOpenRewardChestOperation&> _onOpened;
 };

@@ -18,6 +18,11 @@ void ContentPackService::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerData
   _packsSetAside.clear();
 }
 
+void ContentPackService::ForgetPlayer() {
+  StopRoutines();
+  _boosters.clear();
+}
+
 // ---- the list
 
 void ContentPackService::RefreshContentPacks() {

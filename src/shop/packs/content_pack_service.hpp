@@ -26,6 +26,7 @@ class ContentPackService : public Service<ContentPackService, IContentPackServic
  private:
   void Start() override;
   void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData&) override;
+  void ForgetPlayer() override;
   engine::Routine Refresh();
   void AcceptReward();
   engine::Routine Claim(std::shared_ptr<PackEntry> entry, std::shared_ptr<PlayerBoosterReward> reward);

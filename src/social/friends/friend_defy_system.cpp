@@ -15,6 +15,16 @@ void FriendDefySystem::OnDataReceived(const Contents::GetDataResponseData& data)
   }
 }
 
+void FriendDefySystem::ForgetPlayer() {
+  StopRoutines();  // what is under way is his too
+  _page.Polling = false;
+  _currentBlockingRequest = nullptr;
+  _toDecline.clear();
+  _ingoingDefyInvitations.clear();
+  ClanChallengeId = 0;
+  CancelCurrentOutgoingDefy();
+}
+
 // ---- what the page says
 
 void FriendDefySystem::OnPolled(const FriendDefyTickUpdateResponseData& page) {

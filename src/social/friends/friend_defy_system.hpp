@@ -34,6 +34,7 @@ class FriendDefySystem : public Service<FriendDefySystem, IFriendDefySystem> {
  private:
   using Request = std::shared_ptr<Game::Friends::DefyRequest>;
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
+  void ForgetPlayer() override;
   void OnPolled(const Game::Friends::FriendDefyTickUpdateResponseData& page);
   void CancelRefusedSearch();
   engine::Routine Send(Request request, ActionResult callback, std::function<void(int32_t defyId)> onSuccess);

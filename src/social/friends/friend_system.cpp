@@ -15,6 +15,12 @@ void FriendSystem::OnDataReceived(const Contents::GetDataResponseData& data) {
   if (auto access = data.Access.find("amis"); access != data.Access.end()) _hasAccess = access->second;
 }
 
+void FriendSystem::ForgetPlayer() {
+  StopRoutines();  // what is under way is his too
+  _page.Polling = _initialized = false;
+  for (FriendTable* table : {&_friends, &_ingoing, &_outgoing}) table->clear();
+}
+
 bool FriendSystem::IsPlayerAFriendById(int32_t otherPlayerId) const {
   return otherPlayerId == zolvek::system::Get<Player::LocalPlayerAccountService>()->Player.Id ||
          _friends.contains(otherPlayerId);

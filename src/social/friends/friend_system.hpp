@@ -44,6 +44,7 @@ class FriendSystem : public Service<FriendSystem, IFriendSystem> {
 
  private:
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
+  void ForgetPlayer() override;
   void OnPolled(const FriendTickUpdateResponseData& page);
   void Act(std::shared_ptr<Networking::gateway::GatewayRequest<>> request, ActionResult callback,
            std::function<void()> onSuccess);

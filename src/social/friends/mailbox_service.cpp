@@ -30,4 +30,9 @@ void MailboxService::OpenMail(std::shared_ptr<Mail> mail) {
   }));
 }
 
+void MailboxService::ForgetPlayer() {
+  StopRoutines();  // what is under way is his too
+  _mails.clear();
+}
+
 }  // namespace AshvarKradel::mailbox

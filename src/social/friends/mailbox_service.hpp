@@ -17,6 +17,7 @@ class MailboxService : public Service<MailboxService, IMailboxService> {
 
  private:
   void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData&) override { RefreshMails(); }
+  void ForgetPlayer() override;
 
   std::vector<std::shared_ptr<Mail>> _mails;
   engine::Event<> _onMailsReloaded, _onAttachmentClaim, _onMailRead;

@@ -1,0 +1,38 @@
+#pragma once
+#include "contracts/menu/profile.hpp"
+#include "engine/ui/build.hpp"
+
+class AsyncSprite;
+class TextParser;
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace skin {
+class Avatar;
+}
+
+namespace zolvek::ui::profileMenu {
+
+// Who he is. Name and picture are known at once, the rest comes with the server's reply.
+class PlayerProfile : public engine::Component {
+ public:
+  static constexpr float kHeight = 340;
+
+  // set in the scene
+  engine::Ref<skin::Avatar> _figure;
+  engine::Ref<AsyncSprite> _asyncProfileLoader;
+  engine::Ref<engine::Text> _playerName, _level, _noTeamText;
+  engine::Ref<engine::Image> _flagImage;
+  engine::Ref<TextParser> _registerationDateTextParser, _lastLoginDateTextParser, _friendsNumberTextParser,
+      _teamNameTextParser;
+  engine::Ref<engine::SceneObject> _details, _inviteButton;
+
+  void SetPlayerIdentity(const PlayerIdentityFriend& identity);
+  void SetPlayerProfileInfos(const PlayerProfilInfos& infos);
+  void HideDetails() { _details->SetActive(false); }
+};
+
+PlayerProfile* MakePlayerProfile(engine::Parent page, float y);
+
+}  // namespace zolvek::ui::profileMenu

@@ -1,0 +1,50 @@
+#pragma once
+#include "contracts/menu/profile.hpp"
+#include "engine/routine/event.hpp"
+#include "system/screens/base_ui.hpp"
+
+namespace engine {
+class ScrollView;
+}
+namespace zolvek::extension::runtime::ui::animate::alpha {
+class AnimateAlpha;
+}
+
+namespace zolvek::ui::profileMenu {
+
+class CollectionStatisticProfile;
+class GameStatisticProfile;
+class LastSeasonCarouselFiller;
+class LeagueProfileMenu;
+class PlayerProfile;
+class ProfilCardList;
+class TrophyProfile;
+
+// Who he is, over panels that scroll. These are made when the first profile has come.
+class ProfileMenu : public BaseCanvas {
+ public:
+  // set in the scene
+  engine::Ref<PlayerProfile> _profile;
+  engine::Ref<engine::ScrollView> _scroll;
+
+  engine::Event<const std::string& /*cardId*/> OnDeckCardTapped, OnRecordCardTapped;
+
+  void BuildWithIdentity(const PlayerIdentityFriend& identity);
+  void HideOthersThanIdentity();
+  void Build(controller::ProfileMenuServerScenesData& parameters);  // completes them, and shows all
+
+ private:
+  void AddPanels();
+  void ShowAll();
+
+  engine::Ref<engine::SceneObject> _panels;
+  engine::Ref<extension::runtime::ui::animate::alpha::AnimateAlpha> _fadeIn;
+  engine::Ref<ProfilCardList> _profilDeck;
+  engine::Ref<LeagueProfileMenu> _leagueProfile;
+  engine::Ref<GameStatisticProfile> _gameStatisticProfile;
+  engine::Ref<CollectionStatisticProfile> _collectionStatisticProfile;
+  engine::Ref<TrophyProfile> _trophyProfile;
+  engine::Ref<LastSeasonCarouselFiller> _lastSeasonCarouselFiller;
+};
+
+}  // namespace zolvek::ui::profileMenu

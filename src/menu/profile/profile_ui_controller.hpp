@@ -1,0 +1,40 @@
+#pragma once
+#include "menu/profile/profile_menu.hpp"
+#include "system/screens/ui_controller.hpp"
+#include "ui/shared/friend_invitation_popup.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+
+namespace zolvek::controller {
+
+// Shows the player whom its parameter names. The last profile that has come is kept for the next time.
+class ProfileUIController
+    : public ui::controller::UIController<ProfileUIController, ui::profileMenu::ProfileMenu> {
+ public:
+  // set in the scene
+  engine::Ref<ui::controller::ProfileMenuServerScenesData> _serverParameters;
+  engine::Ref<engine::SceneObject> _loadingCanvas;
+
+  void BuildUi() override;
+  void Close() override;
+
+  void ClicOnInviteFriend();
+  void OpenBigCardWithBuyButtonForDeck(const std::string& cardId) { Zoom(cardId, true); }
+  void OpenRecordBigCard(const std::string& cardId) { Zoom(cardId, false); }
+  bool IsShownPlayerTheLocalPlayer() const;
+
+ private:
+  engine::Routine LoadProfile(int32_t playerId);
+  void StopLoading();
+  void Zoom(const std::string& cardId, bool isOfDeck);
+
+  int32_t _previousProfileIdentifier = -1;  // whose figures the parameter holds
+  engine::RoutineHandle _loading;
+  FriendInvitationPopup _friendInvitationPopup;
+};
+
+void BuildProfileScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

@@ -1,0 +1,240 @@
+#include <gtest/gtest.h>
+
+#include "contracts/friends/i_friend_defy_system.hpp"
+#include "contracts/friends/i_friend_system.hpp"
+#include "contracts/friends/i_mailbox_service.hpp"
+#include "contracts/modes/i_league_service.hpp"
+#include "contracts/modes/i_past_games_service.hpp"
+#include "data/notifications/i_notification_service.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "engine/storage/files.hpp"
+#include "engine/ui/slider.hpp"
+#include "engine/ui/text.hpp"
+#include "login/languages/languages_list.hpp"
+#include "menu/settings/user_avatar.hpp"
+#include "server/world/world.hpp"
+#include "support/whole_client.hpp"
+#include "system/images/async_sprite.hpp"
+#include "system/sounds/sound_player_system.hpp"
+
+using namespace AshvarKradel;
+using server::Fault;
+using zolvek::system::Get;
+using zolvek::ui::optionInfos::avatar::UserAvatar;
+
+namespace {
+
+Calls WithoutPolls(Calls calls) {
+  std::erase_if(calls, [](auto& call) { return call.starts_with("/") || call == "Game_tick"; });
+  return calls;
+}
+
+TEST(Options, LinksOpenPagesOfTheSiteAndATabClosesAll) {
+  InMenu client;
+  client.Tap("_HOME_SETTINGS");
+  client.Tap("_OPTIONS_COMMUNITY");
+  client.Tap("_COMMUNITY_NEWS");
+  client.Tap("back");
+  client.Tap("_OPTIONS_SETTINGS");
+  client.Tap("_SETTINGS_SUPPORT");
+  client.Tap("back");
+  ASSERT_EQ(client.phone.opened.size(), 2u);
+  EXPECT_TRUE(client.phone.opened[0].ends_with("/community/news"));
+  EXPECT_TRUE(client.phone.opened[1].ends_with("/index.php"));
+
+  client.Tap("_OPTIONS_RATE");
+  client.Tap("_RATE_FOUR");
+  EXPECT_TRUE(client.CanTap("_LOG_OUT"));
+  EXPECT_EQ(WithoutPolls(client.server->Calls()), Calls{"Logs_mail_errors"});
+  client.Tap("fight tab");
+  EXPECT_TRUE(client.ComesHome());
+}
+
+struct Settings : testing::Test, InMenu {
+  void SetUp() override { OpenSettings(); }
+  void OpenSettings() {
+    Tap("_HOME_SETTINGS");
+    Tap("_OPTIONS_SETTINGS");
+    Wait(1);
+  }
+  Calls Asked() { return WithoutPolls(server->Calls()); }
+
+  void PickPhoto() {
+    engine::Pixels photo{600, 300, std::vector(600 * 300, engine::Color32{200, 80, 40, 255})};
+    engine::files::Write(engine::files::PersistentFolder() + "/gallery/photo.png", engine::EncodePng(photo));
+    Tap("_AVATAR_CHANGE");
+  }
+  static bool ShowsPicture() {
+    auto sprite = engine::scenes::FindAll<UserAvatar>().at(0)->_avatarLoader->GetSprite();
+    return sprite && sprite->texture->Width() == 256;
+  }
+};
+
+TEST_F(Settings, OnlyChangedVolumesAreSavedAndABurstOfMusicOnce) {
+  Wait(3);
+  EXPECT_EQ(Asked(), Calls());
+  for (float part : {0.9f, 0.1f, 0.5f}) hand.Slide("music/slider", part);
+  EXPECT_NEAR(Get<zolvek::system::sounds::SoundPlayerSystem>()->MusicVolume(), 50, 1);
+  EXPECT_EQ(Asked(), Calls());
+  Wait(2.5);
+  EXPECT_EQ(Asked(), Calls{"Player_setVolumeMusic"});
+  EXPECT_NEAR(*OnServer("volume_music").Number(), 50, 1);
+
+  Slide("effects/slider", 0.8f);
+  Wait(0.5);
+  EXPECT_NEAR(*OnServer("volume_fx").Number(), 80, 1);
+  Asked();
+  Wait(2);
+  EXPECT_EQ(Asked(), Calls{"Player_setVolumeFx"});
+}
+
+TEST_F(Settings, VolumesAndAvatarSurviveARestart) {
+  Slide("music/slider", 0.6f);
+  Slide("effects/slider", 0);
+  PickPhoto();
+  Tap("_AVATAR_VALIDATE");
+  WaitUntil("the upload", [&] { return Player().Avatar.HasFileName(); });
+
+  Restart();
+  GoHome();
+  OpenSettings();
+  auto sliders = engine::scenes::FindAll<engine::Slider>();
+  EXPECT_NEAR(sliders.at(0)->Value(), 0.6f, 0.01f);
+  EXPECT_EQ(sliders.at(1)->Value(), 0);
+  WaitUntil("his picture", ShowsPicture);
+}
+
+TEST_F(Settings, TheAvatarShowsWhatTheServerHasWhenACallFails) {
+  PickPhoto();
+  server->faults.Next(Fault::Refuse, "Player_newAvatar");
+  Tap("_AVATAR_VALIDATE");
+  Wait(1);
+  EXPECT_FALSE(Player().Avatar.HasFileName());
+  Tap("_AVATAR_VALIDATE");
+  WaitUntil("the upload", [&] { return Player().Avatar.HasFileName(); });
+
+  server->faults.Next(Fault::Refuse, "Player_removeAvatar");
+  Tap("_AVATAR_DELETE");
+  WaitUntil("his picture again", ShowsPicture);
+
+  PickPhoto();
+  WaitFor("_AVATAR_VALIDATE");
+  Tap("_AVATAR_DELETE");
+  Wait(1);
+  EXPECT_FALSE(hand.Sees("_AVATAR_VALIDATE"));
+  EXPECT_FALSE(ShowsPicture());
+  EXPECT_EQ(OnServer("avatar"), engine::Value(""));
+}
+
+TEST(AvatarPhoto, BecomesItsCentredSquare) {
+  struct Case {
+    int width, height, side, left, top;  // the last two: where its first pixel comes from
+  };
+  for (Case c : {Case{1000, 500, 256, 250, 0},
+                 {300, 900, 256, 0, 300},
+                 {200, 100, 100, 50, 0},
+                 {256, 256, 256, 0, 0},
+                 {20000, 20, 256, 9990, 0}}) {
+    engine::Pixels photo{c.width, c.height, std::vector<engine::Color32>(size_t(c.width * c.height))};
+    int cut = std::min(c.width, c.height);
+    photo.At(c.left, c.top).r = 7;
+    photo.At(c.left + cut - 1, c.top + cut - 1).r = 9;
+    engine::Pixels square = UserAvatar::SquareOf(photo);
+    ASSERT_EQ(std::pair(square.width, square.height), std::pair(c.side, c.side)) << c.width;
+    EXPECT_EQ(square.At(0, 0).r, 7) << c.width;
+    EXPECT_EQ(square.At(c.side - 1, c.side - 1).r, 9) << c.width;
+  }
+}
+
+TEST_F(Settings, OnlyAnAdministratorSeesThePhonesToken) {
+  Get<Contents::notification::INotificationService>()->SetNotificationToken("token-77");
+  for (bool isAdmin : {false, true}) {
+    Tap("back");
+    Get<Player::LocalPlayerAccountService>()->IsAdmin = isAdmin;
+    Tap("_OPTIONS_SETTINGS");
+    Wait(1);
+    EXPECT_EQ(hand.Reads("token-77"), isAdmin);
+  }
+}
+
+TEST_F(Settings, ALanguageThatDoesNotComeLeavesTheOldOne) {
+  server->faults.Next(Fault::Garbage, "/i18n/toXML.php", 5);
+  Tap("flag de");
+  ASSERT_TRUE(CanTap("flag de"));
+  EXPECT_TRUE(Reads("Langue"));
+  for (auto* flag : engine::scenes::FindAll<zolvek::ui::optionInfos::languages::LanguageFlag>())
+    EXPECT_EQ(flag->IsUserLanguagePreference(), flag->Owner()->Name() == "flag fr");
+}
+
+// Every screen was built in French before. None may still show a text that German words differently.
+TEST(Language, ChangesEveryScreenOpenOrClosed) {
+  InMenu client(R"({"level": 9, "past_games": 3})");
+  std::set<std::string> french, german, left;
+  client.server->Do([&](server::World& world) {
+    for (auto& [key, translations] : world.texts.AsTable()) {
+      french.insert(world.Text(key.AsText(), "fr"));
+      german.insert(world.Text(key.AsText(), "de"));
+    }
+  });
+  auto goThroughScreens = [&](bool looks) {
+    for (const char* way :
+         {"shop tab", "cards tab", "survival tab", "clan tab", "fight tab", "menu/header/profile",
+          "_HOME_MAIL", "_HOME_FRIENDS", "_HOME_HISTORY", "league medal", "_HOME_SETTINGS"}) {
+      client.GoHome();
+      client.Tap(way);
+      client.Wait(1);
+      for (auto* text : engine::scenes::FindAll<engine::Text>())
+        if (looks && french.contains(text->GetText()) && !german.contains(text->GetText()))
+          left.insert(way + (": " + text->GetText()));
+    }
+  };
+  goThroughScreens(false);
+  client.Tap("_OPTIONS_SETTINGS");
+  client.Tap("flag de");
+  EXPECT_TRUE(client.Reads("Sprache"));
+  goThroughScreens(true);
+  EXPECT_EQ(left, std::set<std::string>());
+}
+
+TEST(LogOut, LeavesNothingOfThePlayerForTheNext) {
+  InMenu client(R"({"name": "Corvin", "level": 9, "league": 8, "friends": [102], "invitations": [104],
+                    "challenges": [102], "past_games": 3, "fragments": {"2": 400}})");
+  auto friends = Get<Social::Friends::IFriendSystem>();
+  auto challenges = Get<Social::Friends::IFriendDefySystem>();
+  auto mails = Get<mailbox::IMailboxService>();
+  auto games = Get<Contents::History::IPastGamesService>();
+  auto leagues = Get<Competitions::ILeagueService>();
+  auto account = Get<Player::LocalPlayerAccountService>();
+  auto kept = [&] {
+    return std::vector<bool>{!friends->Friends().empty(),
+                             friends->IngoingFriendInvitations().contains(104),
+                             !challenges->IngoingDefyInvitations().empty(),
+                             !games->PlayerPastGames().empty(),
+                             leagues->PlayerLeagueRanking().has_value(),
+                             account->Player.League == 8,
+                             account->GetPlayerSealsPerSealId(SealState(2)).PiecesAmount == 400};
+  };
+  games->RequestLoadPastGames();
+  leagues->RequestLeagueRanks();
+  client.WaitUntil("all that is his",
+                   [&] { return kept() == std::vector(7, true) && !mails->Mails().empty(); });
+
+  client.LogOut();
+  client.Wait(2);
+  client.server->Calls();
+  client.Wait(30);
+  EXPECT_EQ(client.server->Calls(), Calls()) << "nothing is polled for nobody";
+  EXPECT_EQ(kept(), std::vector(7, false));
+  EXPECT_TRUE(mails->Mails().empty());
+
+  client.GoHome(WholeClient::Way::Facebook);
+  client.WaitUntil("his own invitation", [&] { return friends->IngoingFriendInvitations().contains(101); });
+  EXPECT_EQ(kept(), std::vector(7, false));
+  EXPECT_NE(client.hand.TextOf("menu/header/name"), "Corvin");
+  EXPECT_TRUE(client.Shows("menu/header/level", 1));
+  client.server->Calls();
+  client.Wait(12);
+  EXPECT_GE(std::ranges::count(client.server->Calls(), "/tick_defis_v2.php"), 2);
+}
+
+}  // namespace

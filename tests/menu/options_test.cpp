@@ -227,6 +227,9 @@ TEST(LogOut, LeavesNothingOfThePlayerForTheNext) {
   EXPECT_EQ(kept(), std::vector(7, false));
   EXPECT_TRUE(mails->Mails().empty());
 
+  client.server->Do([&](server::World& world) {
+    world.players.Add({{"facebook", client.phone.facebook.id}});
+  });
   client.GoHome(WholeClient::Way::Facebook);
   client.WaitUntil("his own invitation", [&] { return friends->IngoingFriendInvitations().contains(101); });
   EXPECT_EQ(kept(), std::vector(7, false));

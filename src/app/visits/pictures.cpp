@@ -19,8 +19,9 @@ namespace zolvek::app {
 static Tour WholeTour() {
   engine::Engine engine;  // a feature may ask it for its scenes
   Tour tour;
-  for (auto* feature : {VisitKit, VisitLogin, VisitHome, VisitMenu, VisitMatch, VisitAroundMatch, VisitTable,
-                        VisitCollection, VisitShop, VisitModes, VisitFriends, VisitClans, VisitTutorial})
+  for (auto* feature :
+       {VisitKit, VisitLogin, VisitHome, VisitMenu, VisitMatch, VisitAroundMatch, VisitTable, VisitCollection,
+        VisitShop, VisitModes, VisitFriends, VisitMail, VisitClans, VisitTutorial})
     feature(tour);
   return tour;
 }

@@ -45,6 +45,7 @@ void VisitCollection(Tour& tour);
 void VisitShop(Tour& tour);
 void VisitModes(Tour& tour);
 void VisitFriends(Tour& tour);
+void VisitMail(Tour& tour);
 void VisitClans(Tour& tour);
 void VisitTutorial(Tour& tour);
 

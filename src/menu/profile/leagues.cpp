@@ -12,6 +12,8 @@ namespace zolvek::ui::profileMenu {
 
 using engine::Align;
 
+static constexpr float kTileWidth = 240, kTileStep = 264;
+
 void StandingViews::Show(const std::string& league,
                          const AshvarKradel::image::UrlDescriptorAsyncSprite& picture,
                          const std::string& position, const std::string& points) const {
@@ -58,6 +60,9 @@ void LeagueSeasonDisplayer::Replenish(const LeagueSeasonView& view) {
 
 void LastSeasonCarouselFiller::FillCarouselWithViews(std::vector<LeagueSeasonView> views) {
   _noSeason->SetActive(views.empty());
+  // A list fills from the right, so one of few seasons is only as wide as they are.
+  float width = kTileWidth + kTileStep * float(std::max<size_t>(views.size(), 1) - 1);
+  engine::SetPlace(_carousel->Owner(), {32, 96, std::min(width, Owner()->Size().x - 64), 320});
   _carousel->SetElementsToDisplay(std::move(views));
   _carousel->SetupCarousel();
 }
@@ -67,7 +72,7 @@ void LastLeagueSeasonsAdaptater::Adapt() {
 }
 
 static LeagueSeasonDisplayer* BuildSeasonTile(engine::Parent list) {
-  engine::Shape* face = skin::Surface(list, {0, 0, 240, 320}, look::Field);
+  engine::Shape* face = skin::Surface(list, {0, 0, kTileWidth, 320}, look::Field);
   face->Owner()->SetName("season");
   auto* tile = engine::Add<LeagueSeasonDisplayer>(face);
   tile->_seasonNumber = DynamicText(skin::Label(face, {12, 14, -12, 44}, type::Second, {}, Align::Center));
@@ -81,7 +86,7 @@ LastSeasonCarouselFiller* AddSeasons(skin::PanelColumn& column) {
   auto* block =
       engine::Add<LastSeasonCarouselFiller>(column.Add(448, {"_PROFILE_SEASONS", "Saisons passées"}));
   block->_carousel = carousel::MakeList<LastSeasonLeagueCarousel>(block, {32, 96, -32, 320}, BuildSeasonTile);
-  block->_carousel->_spacing = 1.1f;
+  block->_carousel->_spacing = kTileStep / kTileWidth;
   block->_noSeason = skin::Label(block, {32, 96, -32, 290}, type::Empty,
                                  {"_PROFILE_NO_SEASON", "Aucune saison terminée"}, Align::Center)
                          ->Owner();

@@ -1,0 +1,32 @@
+#include "app/visits/tour.hpp"
+
+namespace zolvek::app {
+
+static constexpr const char* kMails = R"({"mails": [
+  {"title": "Maintenance", "text": "Les serveurs feront une courte pause demain matin."},
+  {"title": "_MAIL_WELCOME", "text": "_MAIL_WELCOME_TEXT", "attachments": [
+    {"type": "currency", "currency": "cash", "quantity": 250}, {"type": "booster", "id_booster": 1, "quantity": 1},
+    {"type": "card", "id_card": 141, "quantity": 1}, {"type": "seal", "id_seal": 3, "quantity": 40},
+    {"type": "item", "item_id": 3, "quantity": 1}, {"type": "card_extra_dice", "id_card": 101, "quantity": 1}]}]})";
+
+static void SeeMailbox(Visitor& visitor) {
+  visitor.Tap("_HOME_MAIL");
+  visitor.Tap("mail 1");
+  visitor.Save("mail-letter");
+  visitor.Tap("close");
+  visitor.Save("mailbox");
+  visitor.Tap("mail 2");
+  visitor.Save("mail-attachments");
+}
+
+static void SeeEmptyMailbox(Visitor& visitor) {
+  visitor.Tap("_HOME_MAIL");
+  visitor.Save("mailbox-empty");
+}
+
+void VisitMail(Tour& tour) {
+  tour.FromHome("mail/letters", SeeMailbox, kMails);
+  tour.FromHome("mail/none", SeeEmptyMailbox, R"({"mails": []})");
+}
+
+}  // namespace zolvek::app

@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include "contracts/shop/i_booster_service.hpp"
+#include "contracts/shop/player_booster.hpp"
+#include "social/friends/mail/mailbox_ui.hpp"
+#include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
+
+using server::Fault;
+
+namespace {
+
+constexpr const char* kOpening = "PlayerMessages_openMessage";
+
+TEST(MailboxPage, UnreadMailsComeFirstAndTheirWordsShowAsWritten) {
+  InMenu client(R"({"mails": [{"title": "a", "text": "x"}, {"title": "<b>[vorn]{0}", "text": "one\ntwo"},
+                              {"title": "c", "text": "x"}]})");
+  client.Tap("_HOME_MAIL");
+  EXPECT_TRUE(client.Shows("mail 2/title", "<b>[vorn]{0}"));
+  EXPECT_TRUE(client.Shows("mail 2/text", "one"));
+  client.Tap("mail 3");
+  EXPECT_TRUE(client.Shows("letter/title", "c"));
+  EXPECT_FALSE(client.hand.Sees("_MAIL_CLAIM"));
+  client.Tap("close");
+  ASSERT_TRUE(client.CanTap("mail 3"));
+  EXPECT_EQ(client.hand.Count("unread"), 2);
+
+  client.Tap("mail 3");
+  client.WaitFor("letter/title");
+  client.PressBackKey();
+  ASSERT_TRUE(client.ComesHome()) << "the back key closes letter and mailbox";
+  client.Tap("_HOME_MAIL");
+  ASSERT_TRUE(client.CanTap("mail 1"));
+  std::map<float, std::string, std::greater<>> fromTheTop;
+  for (auto* row : engine::scenes::FindAll<zolvek::ui::mailbox::MailDisplayer>())
+    fromTheTop[row->Owner()->Position().y] = row->Owner()->Name();
+  std::string order;
+  for (auto& [y, name] : fromTheTop) order += name + ",";
+  EXPECT_EQ(order, "mail 2,mail 1,mail 3,");
+}
+
+struct MailGift : testing::TestWithParam<Fault> {};
+
+TEST_P(MailGift, IsTakenExactlyOnce) {
+  InMenu client(R"({"cash": 1000, "mails": [{"title": "a", "text": "x",
+                    "attachments": [{"type": "currency", "currency": "cash", "quantity": 250}]}]})");
+  auto claimWhatIsOffered = [&] {
+    client.Tap("_HOME_MAIL");
+    client.Tap("mail 1");
+    EXPECT_TRUE(client.Reads("250x"));
+    client.Wait(0.5);
+    bool isOffered = client.TapIfThere("_MAIL_CLAIM");
+    client.Wait(3);
+    EXPECT_FALSE(client.hand.Sees("letter/_MAIL_CLAIM"));
+    if (auto reward = zolvek::system::Get<AshvarKradel::Contents::IBoosterService>()->CurrentPlayerBooster())
+      reward->OnAcceptBooster();
+    client.Wait(1);
+    client.GoHome();
+    return isOffered;
+  };
+  if (GetParam() != Fault::None) {
+    client.server->faults.Next(GetParam(), kOpening);
+    EXPECT_TRUE(claimWhatIsOffered());
+  }
+  claimWhatIsOffered();
+  client.Restart();
+  client.GoHome();
+  EXPECT_FALSE(claimWhatIsOffered());
+  EXPECT_EQ(client.OnServer("cash"), engine::Value(1250));
+  EXPECT_TRUE(client.Shows("menu/header/coins", 1250));
+}
+
+INSTANTIATE_TEST_SUITE_P(WhateverBecomesOfTheFirstClaim, MailGift,
+                         testing::Values(Fault::None, Fault::Refuse, Fault::Cut, Fault::Garbage));
+
+}  // namespace

@@ -2,6 +2,8 @@
 
 #include "contracts/match/scenes.hpp"
 #include "game/client/game_service.hpp"
+#include "game/emotes/emoticon_ingame_displayer.hpp"
+#include "game/emotes/emoticon_ingame_menu.hpp"
 #include "game/loading/loading_fight.hpp"
 #include "game/result/end_game_ui_controller.hpp"
 #include "game/search/matchmaking_service.hpp"
@@ -17,6 +19,10 @@ void RegisterGame(zolvek::system::scene::Registration& registration) {
   registration.Service<Game::GameService>();  // before the search
   registration.Service<Game::MatchmakingService>();
   RegisterFightTable(registration);
+  registration.Scenes(FightContext(), 0,
+                      {{EmoteMenuScene(), BuildEmoteMenuScene},
+                       {OwnEmoteScene(), BuildOwnEmoteScene},
+                       {OtherEmoteScene(), BuildOtherEmoteScene}});
   registration.Scenes(MainMenuContext(), 0,
                       {{LoadingFightScene(), BuildLoadingFightScene}, {EndGameScene(), BuildEndGameScene}});
   registration.Scenes(MainMenuContext(), 1, {{TrainingPopupScene(), BuildTrainingPopupScene}});

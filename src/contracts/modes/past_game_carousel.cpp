@@ -21,6 +21,7 @@ void PastGameCarouselServerSceneParameter::FillParameterCardCarouselInfo(
     entry.CardId = card.IdCard;
     entry.IsCardOwned = cardRetriever::CardInfosRetriever::Instance()->DoesPlayerOwnsCard(card.IdCard);
     entry.Seal = card.Seal;
+    entry.ExtraDice = card.NumberExtraDice;
   }
   auto first = std::ranges::find(cards, cardToDisplayFirst, &PastGameElementInfo::IdCard);
   StartingPosition = first == cards.end() ? 0 : int32_t(first - cards.begin());

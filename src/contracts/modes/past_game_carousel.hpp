@@ -12,6 +12,7 @@ struct InfosPastGameSlotsList {
   bool IsCardOwned = false;
   int32_t CardPrice = 8000;  // of its level 3, in Vorn, once the carousel has asked; below 0: not on sale
   AshvarKradel::SealState Seal = AshvarKradel::SealState::NONE;
+  int32_t ExtraDice = 0;
   std::optional<collection::card::overview::InfoTinyCardIcon> Nemesis;
 };
 

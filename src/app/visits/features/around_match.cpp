@@ -1,8 +1,15 @@
+#include "app/visits/one_sided_match.hpp"
 #include "app/visits/table_player.hpp"
 #include "app/visits/tour.hpp"
 #include "app/visits/visitor.hpp"
+#include "contracts/match/i_game_service.hpp"
+#include "contracts/match/scenes.hpp"
+#include "system/registry/registry.hpp"
+#include "system/screens/show.hpp"
 
 namespace zolvek::app {
+
+using enum dice::Face;
 
 static void SeeTips(Visitor& visitor) {
   for (const char* picture : {"match-loading", "match-loading-seals", "match-loading-guilds"}) {
@@ -12,17 +19,75 @@ static void SeeTips(Visitor& visitor) {
   }
 }
 
-static void SeeResult(Visitor& visitor) {
-  visitor.Tap("_HOME_FIGHT");
+static void PlayToTheResult(Visitor& visitor) {
   TablePlayer(visitor).PlayMatch();
   visitor.WaitFor("_RESULT_OWN_CARDS");
-  visitor.Wait(1);
-  visitor.Save("match-result");
+}
+
+static void SeeVictory(Visitor& visitor) {
+  visitor.TellServer("rig", OneSidedMatch(Black, Yellow));
+  visitor.Tap("_HOME_FIGHT");
+  PlayToTheResult(visitor);
+  visitor.SaveStrip("match-result-opens", 1.2);
+  visitor.Save("match-victory");
+}
+
+static void SeeDefeatAndDraw(Visitor& visitor) {
+  visitor.TellServer("rig", OneSidedMatch(Yellow, Black));
+  visitor.Tap("_HOME_FIGHT");
+  PlayToTheResult(visitor);
+  visitor.Wait(1.2);
+  visitor.Save("match-defeat");
+  visitor.GoHome();
+
+  visitor.TellServer("rig", OneSidedMatch(Black, Black));
+  ui::ShowScene(zolvek::controller::TrainingPopupScene());
+  visitor.Save("match-training");
+  visitor.Tap("_TRAINING_MIRROR");
+  PlayToTheResult(visitor);
+  visitor.Wait(1.2);
+  visitor.Save("match-draw");
+}
+
+static void SeeEmotes(Visitor& visitor) {
+  visitor.TellServer("rig", OneSidedMatch(Black, Yellow));
+  visitor.Tap("_HOME_FIGHT");
+  TablePlayer player(visitor);
+  player.PlayUntilCardChoice();
+  visitor.Tap("emote");
+  visitor.Save("match-emote-menu");
+  visitor.Tap("emote 2");
+  visitor.Save("match-emote-sent");
+
+  player.PlayUntilDice();
+  visitor.Tap("emote");
+  visitor.Tap("emote 1");
+  auto match = system::Get<AshvarKradel::Game::IGameService>();
+  match->OnEmote(7, match->CurrentGame()->OpponentPlayer->SmartfoxUserId, 0);  // the computer sends none
+  visitor.Save("match-emotes");
+}
+
+static void SeeHistory(Visitor& visitor) {
+  visitor.Tap("_HOME_HISTORY");
+  visitor.Save("history-games");
+  visitor.Tap("game 12");
+  visitor.Wait(1.2);
+  visitor.Save("history-preview");
+  visitor.Tap("own cards/card 111");
+  visitor.Save("history-carousel");
+  visitor.Tap("buy");
+  visitor.Save("history-carousel-buy");
 }
 
 void VisitAroundMatch(Tour& tour) {
   tour.FromHome("around/loading", SeeTips);
-  tour.FromHome("around/result", SeeResult);
+  tour.FromHome("around/victory", SeeVictory, R"({"name": "Mirelle", "points": 760})");
+  tour.FromHome("around/defeat", SeeDefeatAndDraw,
+                R"({"name": "Mirelle", "points": 760, "deck": [201, 201, 201, 201, 201]})");
+  tour.FromHome("around/emotes", SeeEmotes, R"({"name": "Mirelle", "set": {"emotes": {"1": true, "2": true,
+    "3": true, "4": true, "5": true, "6": true, "7": true, "8": true, "9": true, "10": true, "11": true}}})");
+  tour.FromHome("around/history", SeeHistory, R"({"name": "Mirelle", "past_games": 12,
+    "set": {"card_statistics": {"111": {"beaten_by": {"141": 3}}}}})");
 }
 
 }  // namespace zolvek::app

@@ -1,0 +1,302 @@
+#include "app/visits/one_sided_match.hpp"
+#include "app/visits/table_player.hpp"
+#include "contracts/match/i_game_service.hpp"
+#include "contracts/match/i_matchmaking_service.hpp"
+#include "contracts/match/scenes.hpp"
+#include "contracts/menu/scenes.hpp"
+#include "contracts/modes/end_game_preview_scene_parameter.hpp"
+#include "contracts/shop/i_emote_service.hpp"
+#include "contracts/shop/loot.hpp"
+#include "contracts/shop/out_of_keys.hpp"
+#include "engine/base/json.hpp"
+#include "networking/realtime/i_smartfox_service.hpp"
+#include "server/match/rigging.hpp"
+#include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
+#include "system/screens/context_parameter.hpp"
+#include "system/screens/show.hpp"
+
+using namespace zolvek::controller;
+using namespace AshvarKradel;
+using server::Fault;
+using zolvek::app::TablePlayer;
+using zolvek::system::Get;
+using zolvek::ui::Parameter;
+using enum dice::Face;
+
+namespace {
+
+struct AroundAMatch : testing::Test {
+  InMenu client{R"({"deck": [201, 201, 201, 201, 201], "points": 760})"};
+  Game::IMatchmakingService& search = *Get<Game::IMatchmakingService>();
+  Networking::Smartfox::ISmartfoxService& link = *Get<Networking::Smartfox::ISmartfoxService>();
+
+  void Rig(dice::Face own, dice::Face foe) {
+    auto rigging = engine::ParseJson(zolvek::app::OneSidedMatch(own, foe), engine::JsonNumbers::Exact);
+    client.server->Do([&](server::World& world) { RigMatches(world, rigging->AsTable()); });
+  }
+  void PlayToTheResult() {
+    TablePlayer(client).PlayMatch();
+    client.WaitFor("_RESULT_OWN_CARDS");
+  }
+  void Fight(dice::Face own, dice::Face foe) {
+    Rig(own, foe);
+    client.Tap("_HOME_FIGHT");
+    PlayToTheResult();
+  }
+
+  // Without a match before it.
+  using Result = zolvek::ui::pastgamepreview::EndGamePreviewSceneParameter;
+  static Result& LastResult() { return Parameter<Result>(); }
+  void ShowResult() {
+    zolvek::ui::HideScene(FooterScene());
+    zolvek::ui::HideScene(HeaderScene());
+    zolvek::ui::ShowScene(EndGameScene());
+    client.WaitFor("_RESULT_OWN_CARDS");
+  }
+  void ShowChestResult() {
+    LastResult().HasGainedChestReward = true;
+    ShowResult();
+  }
+};
+
+// ---- the result
+
+TEST_F(AroundAMatch, AWinIsShownAndCreditedAsTheServerHasIt) {
+  int32_t cash = client.Player().SoftCurrency();
+  Fight(Black, Yellow);
+  EXPECT_TRUE(client.Reads("summary/_VICTOIRE"));
+  EXPECT_TRUE(client.Shows("player/score", 3));
+  EXPECT_TRUE(client.Shows("enemy/score", 0));
+  EXPECT_TRUE(client.Shows("match/result/experience", 30));
+  EXPECT_TRUE(client.Shows("match/result/points", client.OnServer("league_points").AsInt()));
+  EXPECT_EQ(client.hand.Count("own cards/_VICTOIRE"), 3);  // two cards haven't fought
+  EXPECT_EQ(client.hand.Count("enemy cards/_DEFAITE"), 3);
+  EXPECT_FALSE(client.hand.CanTap("enemy/avatar"));  // the computer
+
+  client.Tap("enemy cards/card 201");
+  EXPECT_TRUE(client.Reads("_HISTORY_CARDS"));
+  client.PressBackKey();
+  ASSERT_TRUE(client.GoToMenu());
+  EXPECT_GE(client.OnServer("cash").AsInt(), cash + 60);
+  EXPECT_TRUE(client.Shows("menu/header/coins", client.OnServer("cash").AsInt()));
+  EXPECT_TRUE(client.Shows("menu/header/vorn", client.OnServer("coins").AsInt()));
+  EXPECT_EQ(client.Player().Experience, client.OnServer("xpInfos")["xp"].AsInt());
+}
+
+TEST_F(AroundAMatch, HeCanPlayAgainAtOnceAndCancellingThatLeadsToAWorkingMenu) {
+  Fight(Yellow, Black);
+  EXPECT_TRUE(client.Reads("summary/_DEFAITE"));
+  Rig(Black, Black);
+  client.Tap("_RESULT_PLAY_AGAIN");  // while the link of the first match is still open
+  PlayToTheResult();
+  EXPECT_TRUE(client.Reads("summary/_RESULT_MATCH_DRAW"));
+
+  client.server->Calls();
+  client.Tap("_RESULT_PLAY_AGAIN");
+  client.Tap("_SEARCH_CANCEL");
+  EXPECT_TRUE(client.CanTap("shop tab"));
+  using Start = zolvek::ui::controller::StartupContextControllerParameter;
+  EXPECT_EQ(Parameter<Start>().CurrentContext, Start::Context::DEFAULT);
+  EXPECT_TRUE(client.GoToMenu());
+}
+
+TEST_F(AroundAMatch, TheWaysOnDependOnTheMatch) {
+  struct {
+    bool isAgainstRealPlayer, isAChallenge, hasLeft, hasChest;
+    Calls ways;
+  } cases[] = {{true, false, false, false, {"_CONTINUE", "_RESULT_PLAY_AGAIN"}},
+               {true, true, false, false, {"close", "_CONTINUE"}},
+               {false, false, false, false, {"close", "_CONTINUE"}},
+               {true, false, true, false, {"close", "_RESULT_PLAY_AGAIN"}},
+               {true, false, false, true, {"_RESULT_OPEN_CHEST"}}};
+  for (auto& match : cases) {
+    SCOPED_TRACE(&match - cases);
+    LastResult().IsAgainstRealPlayer = match.isAgainstRealPlayer;
+    LastResult().IsAChallenge = match.isAChallenge;
+    LastResult().HasLeftFight = match.hasLeft;
+    LastResult().HasGainedChestReward = match.hasChest;
+    ShowResult();
+    Calls ways{"close", "_CONTINUE", "_RESULT_PLAY_AGAIN", "_RESULT_OPEN_CHEST"};
+    std::erase_if(ways, [&](auto& way) { return !client.hand.CanTap(way); });
+    EXPECT_EQ(ways, match.ways);
+    EXPECT_EQ(client.hand.Reads("_RESULT_LEFT"), match.hasLeft);
+    EXPECT_NE(client.hand.Reads("_RESULT_EXPERIENCE"), match.hasLeft);
+    client.PressBackKey();
+    client.Wait(0.5);
+    EXPECT_NE(client.IsAtHome(), match.hasChest);
+  }
+}
+
+TEST_F(AroundAMatch, AChestIsFetchedOnceAndHandedToItsScreen) {
+  client.server->PutInState(client.Player().Id, R"({"chest": true})");
+  int32_t keys = client.OnServer("energyInfos")["pe"].AsInt();
+  ShowChestResult();
+  ShowChestResult();
+  client.Tap("_RESULT_OPEN_CHEST");
+  client.WaitUntil("the result is gone", [&] { return !client.hand.Reads("_RESULT_OWN_CARDS"); });
+  EXPECT_EQ(Parameter<zolvek::ui::controller::LootAfterFightServerScenesData>().Infos.Loots.size(), 6u);
+  EXPECT_EQ(client.OnServer("energyInfos")["pe"].AsInt(), keys - 1);
+}
+
+TEST_F(AroundAMatch, WithoutAKeyHeIsOfferedSome) {
+  client.server->PutInState(client.Player().Id, R"({"chest": true, "keys": 0})");
+  ShowChestResult();
+  client.Tap("_RESULT_OPEN_CHEST");
+  client.WaitUntil("the price of keys", [] {
+    return Parameter<zolvek::ui::popup::outOfKey::PopupOutOfKeyServerSceneParameter>().Info.RefillPrice > 0;
+  });
+}
+
+TEST_F(AroundAMatch, AChestThatNeverComesLeadsHome) {
+  client.server->faults.Next(Fault::Garbage, "Coffres_getCoffre", 100);
+  ShowChestResult();
+  client.Tap("_RESULT_OPEN_CHEST");
+  EXPECT_TRUE(client.Reads("_CONNEXION_ERROR"));
+  client.Tap("_BTN_OK");
+  EXPECT_TRUE(client.ComesHome());
+}
+
+// ---- the search
+
+TEST_F(AroundAMatch, CancellingAtEachStepOfASearchUncoversThePage) {
+  std::function<bool()> steps[] = {
+      [&] { return link.IsConnecting(); }, [&] { return link.IsLogging(); }, [&] { return link.IsLogged(); },
+      [&] { return std::ranges::count(client.server->Calls(), "fight/lobby") > 0; }};
+  for (auto& isThere : steps) {
+    SCOPED_TRACE(&isThere - steps);
+    client.server->Calls();
+    client.Tap("_HOME_FIGHT");
+    ASSERT_TRUE(StepUntil(isThere));
+    client.PressBackKey();
+    client.Wait(5);
+    EXPECT_TRUE(client.IsAtHome());
+    EXPECT_FALSE(search.IsSearching() || link.IsConnected());
+  }
+  for (const char* tip : {"_TUTORIAL_TEXT_SCEAUX", "_TUTORIAL_TEXT_GUILDES"}) {  // in turn
+    client.Tap("_HOME_FIGHT");
+    EXPECT_TRUE(client.Reads(tip));
+    client.Tap("_SEARCH_CANCEL");
+  }
+  EXPECT_TRUE(client.ComesHome());
+}
+
+TEST_F(AroundAMatch, ASearchThatIsCutSilentOrAnsweredWithGarbageLeadsBack) {
+  for (std::string step : {"fight/login", "fight/join", "fight/lobby"})
+    for (Fault fault : {Fault::Cut, Fault::Garbage, Fault::Late}) {
+      SCOPED_TRACE(step + " " + std::to_string(int(fault)));
+      client.server->faults.Next(fault, step, 1, 600);
+      client.Tap("_HOME_FIGHT");
+      ASSERT_TRUE(search.IsSearching());
+      if (fault == Fault::Late) {
+        ASSERT_TRUE(StepUntil([&] { return client.server->faults.IsHolding(); }));
+        for (int frame = 0; frame < 150; ++frame) client.engine->Step(0.1f);
+        EXPECT_TRUE(client.IsAtHome());
+      }
+      client.WaitUntil(
+          "home", [&] { return client.IsAtHome(); }, 15);
+      client.server->faults.Stop();
+    }
+}
+
+TEST_F(AroundAMatch, BothTrainingsArePlayedAndPayNothing) {
+  int32_t cash = client.OnServer("cash").AsInt();
+  Rig(Black, Yellow);
+  for (auto [button, mode] :
+       {std::pair{"_TRAINING_FREE", "training"}, {"_TRAINING_MIRROR", "trainingMirror"}}) {
+    zolvek::ui::ShowScene(TrainingPopupScene());
+    client.Tap(button);
+    EXPECT_EQ(search.GameMode(), mode);
+    PlayToTheResult();
+    EXPECT_FALSE(client.hand.CanTap("_RESULT_PLAY_AGAIN"));
+    client.Tap("_CONTINUE");
+    ASSERT_TRUE(client.ComesHome());
+  }
+  EXPECT_EQ(client.OnServer("cash").AsInt(), cash);
+
+  zolvek::ui::ShowScene(TrainingPopupScene());
+  client.Tap("_TRAINING_REPLAY");
+  EXPECT_TRUE(client.Reads("_HISTORY_EMPTY"));
+  client.Tap("back");
+  client.Tap("_TRAINING_MIRROR");
+  client.Tap("_SEARCH_CANCEL");  // before the search has begun
+  client.Wait(5);
+  EXPECT_TRUE(client.IsAtHome());
+}
+
+TEST_F(AroundAMatch, APlayedMatchIsFoundInTheHistoryAndReplayed) {
+  Fight(Yellow, Black);
+  ASSERT_TRUE(client.GoToMenu());
+  client.Tap("_HOME_HISTORY");
+  EXPECT_TRUE(client.Reads("game 1/_JOUER_RANKING"));
+  client.Tap("game 1");
+  EXPECT_TRUE(client.Reads("history/preview/summary/_DEFAITE"));
+  EXPECT_TRUE(client.Shows("history/preview/enemy/score", 3));
+  client.Tap("_HISTORY_REPLAY");
+  client.Tap("_SEARCH_CANCEL");
+
+  client.server->Do([](server::World& world) { RigMatches(world, {}); });
+  client.Tap("_HISTORY_REPLAY");
+  client.WaitUntil("the table", TablePlayer::Table);
+  EXPECT_EQ(search.GameMode(), "trainingHistory");
+  for (auto& card : Get<Game::IGameService>()->CurrentGame()->OpponentPlayer->Bench)
+    EXPECT_EQ(card->IdListing, 201);
+  PlayToTheResult();
+}
+
+// ---- emotes
+
+struct WithEmotes : AroundAMatch {
+  WithEmotes() {
+    Rig(Black, Yellow);
+    client.Tap("_HOME_FIGHT");
+    TablePlayer(client).PlayUntilCardChoice();
+  }
+};
+
+TEST_F(WithEmotes, EachIsShownOnItsSendersSideForAMoment) {
+  client.Tap("emote");
+  client.Tap("emote 2");
+  client.WaitFor("fight/own emote/emote 2");
+  EXPECT_FALSE(client.hand.Sees("fight/other emote/emote 2") || client.hand.CanTap("emote 1"));
+
+  auto match = Get<Game::IGameService>();
+  int32_t opponent = match->CurrentGame()->OpponentPlayer->SmartfoxUserId;
+  match->OnEmote(99, opponent, 0);  // unknown
+  match->OnEmote(3, 4711, 0);       // a stranger's
+  match->OnEmote(7, opponent, 1500);
+  client.Wait(1.2);
+  EXPECT_FALSE(client.hand.Sees("emote 7") || client.hand.Sees("emote 3"));
+  client.WaitFor("fight/other emote/emote 7");
+  client.Wait(2.6);
+  EXPECT_FALSE(client.hand.Sees("emote 7") || client.hand.Sees("emote 2"));
+}
+
+TEST_F(WithEmotes, TheMenuHasPagesAndSendsOnlyWhatHeOwns) {
+  auto& emotes =
+      const_cast<std::vector<std::shared_ptr<Emotes::Emote>>&>(Get<Emotes::IEmoteService>()->Emotes());
+  for (auto& emote : emotes) emote->Active = true;
+  for (auto [id, currency] : {std::pair{13, "cash"}, {14, "euro"}})
+    emotes.push_back(std::make_shared<Emotes::Emote>(
+        Emotes::Emote{.Id = id, .Owned = true, .Active = true, .ImageUrl = "1", .Currency = currency}));
+  client.server->Calls();
+  client.Tap("emote");
+  client.Tap("emote 12");
+  EXPECT_TRUE(client.Reads("_MESSAGE_CLICK_EMOTE_LOCKED_IN_GAME"));
+  client.Tap("_BTN_OK");
+
+  client.Swipe("emote 6", {-400, 0});
+  EXPECT_TRUE(client.CanTap("emote 13"));
+  EXPECT_FALSE(client.hand.Sees("emote 14"));
+  client.Tap("page 0");
+  EXPECT_TRUE(client.CanTap("emote 1"));
+  client.Swipe("around", {-400, 0});
+  client.Wait(0.5);
+  EXPECT_TRUE(client.hand.CanTap("emote 1"));
+  client.hand.finger.Press(client.hand.PlaceToDrag("around"));
+  client.hand.finger.Release(client.hand.PlaceToDrag("around"));
+  EXPECT_TRUE(client.CanTap("own cards/card 0"));
+  EXPECT_EQ(std::ranges::count(client.server->Calls(), "fight/sendEmote"), 0);
+}
+
+}  // namespace

@@ -20,7 +20,7 @@ static void WriteSide(World& world, const MatchSide& side, const std::string& nu
   for (const FoughtCard& card : side.deck) {
     ids.emplace_back(card.cardId);
     details.push_back(ValueTable{{"id_carte", card.cardId},
-                                 {"type_cadre", card.seal ? card.seal : -1},
+                                 {"type_cadre", card.seal},
                                  {"nb_dice_bonus", card.bonusDice}});
     damage += card.damageDealt;
     healing += card.healing;

@@ -27,7 +27,7 @@ using enum dice::Face;
 namespace {
 
 struct AroundAMatch : testing::Test {
-  InMenu client{R"({"deck": [201, 201, 201, 201, 201], "points": 760})"};
+  InMenu client{R"({"points": 760})"};
   Game::IMatchmakingService& search = *Get<Game::IMatchmakingService>();
   Networking::Smartfox::ISmartfoxService& link = *Get<Networking::Smartfox::ISmartfoxService>();
 
@@ -43,6 +43,11 @@ struct AroundAMatch : testing::Test {
     Rig(own, foe);
     client.Tap("_HOME_FIGHT");
     PlayToTheResult();
+  }
+
+  void OpenTraining() {
+    client.Tap("cards tab");
+    client.Tap("_COLLECTION_TRAIN");
   }
 
   // Without a match before it.
@@ -62,8 +67,7 @@ struct AroundAMatch : testing::Test {
 
 // ---- the result
 
-TEST_F(AroundAMatch, AWinIsShownAndCreditedAsTheServerHasIt) {
-  int32_t cash = client.Player().SoftCurrency();
+TEST_F(AroundAMatch, AWinIsShownCardByCard) {
   Fight(Black, Yellow);
   EXPECT_TRUE(client.Reads("summary/_VICTOIRE"));
   EXPECT_TRUE(client.Shows("player/score", 3));
@@ -77,22 +81,30 @@ TEST_F(AroundAMatch, AWinIsShownAndCreditedAsTheServerHasIt) {
   client.Tap("enemy cards/card 201");
   EXPECT_TRUE(client.Reads("_HISTORY_CARDS"));
   client.PressBackKey();
+  EXPECT_TRUE(client.CanTap("_RESULT_OPEN_CHEST"));
+}
+
+TEST_F(AroundAMatch, BackAtHomeHisBalancesAndExperienceAreTheServers) {
+  int32_t cash = client.Player().SoftCurrency();
+  Fight(Yellow, Black);
+  client.Tap("_CONTINUE");
   ASSERT_TRUE(client.GoToMenu());
-  EXPECT_GE(client.OnServer("cash").AsInt(), cash + 60);
-  EXPECT_TRUE(client.Shows("menu/header/coins", client.OnServer("cash").AsInt()));
+  EXPECT_EQ(client.OnServer("cash").AsInt(), cash + 15);
+  EXPECT_TRUE(client.Shows("menu/header/coins", cash + 15));
   EXPECT_TRUE(client.Shows("menu/header/vorn", client.OnServer("coins").AsInt()));
-  EXPECT_EQ(client.Player().Experience, client.OnServer("xpInfos")["xp"].AsInt());
+  EXPECT_EQ(client.OnServer("xpInfos")["xp"].AsInt(), 10);
+  EXPECT_TRUE(client.Shows("menu/header/experience", 10));
 }
 
 TEST_F(AroundAMatch, HeCanPlayAgainAtOnceAndCancellingThatLeadsToAWorkingMenu) {
   Fight(Yellow, Black);
   EXPECT_TRUE(client.Reads("summary/_DEFAITE"));
+  client.server->PutInState(client.Player().Id, R"({"deck": [201, 201, 201, 201, 201]})");
   Rig(Black, Black);
   client.Tap("_RESULT_PLAY_AGAIN");  // while the link of the first match is still open
   PlayToTheResult();
   EXPECT_TRUE(client.Reads("summary/_RESULT_MATCH_DRAW"));
 
-  client.server->Calls();
   client.Tap("_RESULT_PLAY_AGAIN");
   client.Tap("_SEARCH_CANCEL");
   EXPECT_TRUE(client.CanTap("shop tab"));
@@ -204,24 +216,24 @@ TEST_F(AroundAMatch, BothTrainingsArePlayedAndPayNothing) {
   Rig(Black, Yellow);
   for (auto [button, mode] :
        {std::pair{"_TRAINING_FREE", "training"}, {"_TRAINING_MIRROR", "trainingMirror"}}) {
-    zolvek::ui::ShowScene(TrainingPopupScene());
+    OpenTraining();
     client.Tap(button);
     EXPECT_EQ(search.GameMode(), mode);
     PlayToTheResult();
-    EXPECT_FALSE(client.hand.CanTap("_RESULT_PLAY_AGAIN"));
+    EXPECT_TRUE(client.Shows("match/result/points", 760));
     client.Tap("_CONTINUE");
-    ASSERT_TRUE(client.ComesHome());
+    ASSERT_TRUE(client.CanTap("_COLLECTION_TRAIN"));
   }
   EXPECT_EQ(client.OnServer("cash").AsInt(), cash);
 
-  zolvek::ui::ShowScene(TrainingPopupScene());
+  OpenTraining();
   client.Tap("_TRAINING_REPLAY");
   EXPECT_TRUE(client.Reads("_HISTORY_EMPTY"));
   client.Tap("back");
   client.Tap("_TRAINING_MIRROR");
   client.Tap("_SEARCH_CANCEL");  // before the search has begun
   client.Wait(5);
-  EXPECT_TRUE(client.IsAtHome());
+  EXPECT_TRUE(client.hand.CanTap("_COLLECTION_TRAIN"));
 }
 
 TEST_F(AroundAMatch, APlayedMatchIsFoundInTheHistoryAndReplayed) {

@@ -43,6 +43,7 @@ static void FollowSeason(World& world, ValueTable& player) {
 }
 
 static void CountLeaguePoints(MatchEnd& end) {
+  end.own.result.Set("newELO", PointsOf(end.player));
   if (end.match.mode != "pve") return;
   FollowSeason(end.world, end.player);
   int32_t before = PointsOf(end.player), after = PointsAfter(before, end.own.outcome);

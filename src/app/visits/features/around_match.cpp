@@ -3,9 +3,7 @@
 #include "app/visits/tour.hpp"
 #include "app/visits/visitor.hpp"
 #include "contracts/match/i_game_service.hpp"
-#include "contracts/match/scenes.hpp"
 #include "system/registry/registry.hpp"
-#include "system/screens/show.hpp"
 
 namespace zolvek::app {
 
@@ -41,8 +39,10 @@ static void SeeDefeatAndDraw(Visitor& visitor) {
   visitor.GoHome();
 
   visitor.TellServer("rig", OneSidedMatch(Black, Black));
-  ui::ShowScene(zolvek::controller::TrainingPopupScene());
+  visitor.Tap("cards tab");
+  visitor.Tap("_COLLECTION_TRAIN");
   visitor.Save("match-training");
+  visitor.TellServer("state", R"({"deck": [201, 201, 201, 201, 201]})");
   visitor.Tap("_TRAINING_MIRROR");
   PlayToTheResult(visitor);
   visitor.Wait(1.2);
@@ -82,8 +82,7 @@ static void SeeHistory(Visitor& visitor) {
 void VisitAroundMatch(Tour& tour) {
   tour.FromHome("around/loading", SeeTips);
   tour.FromHome("around/victory", SeeVictory, R"({"name": "Mirelle", "points": 760})");
-  tour.FromHome("around/defeat", SeeDefeatAndDraw,
-                R"({"name": "Mirelle", "points": 760, "deck": [201, 201, 201, 201, 201]})");
+  tour.FromHome("around/defeat", SeeDefeatAndDraw, R"({"name": "Mirelle", "points": 760})");
   tour.FromHome("around/emotes", SeeEmotes, R"({"name": "Mirelle", "set": {"emotes": {"1": true, "2": true,
     "3": true, "4": true, "5": true, "6": true, "7": true, "8": true, "9": true, "10": true, "11": true}}})");
   tour.FromHome("around/history", SeeHistory, R"({"name": "Mirelle", "past_games": 12,

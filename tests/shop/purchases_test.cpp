@@ -1,6 +1,7 @@
 #include "contracts/shop/booster_content.hpp"
 #include "contracts/shop/i_emote_service.hpp"
 #include "contracts/shop/i_offer_wall_service.hpp"
+#include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "engine/platform/offer_wall.hpp"
 #include "engine/platform/platform.hpp"
@@ -282,6 +283,10 @@ TEST(OfferWall, IsShownOnceAsSoonAsItHasContentAndPaysInVorn) {
 
   offers._currencyEarned("shells", 25);
   EXPECT_EQ(client.player.HardCurrency(), 35);
+
+  Get<Data::DataService>()->RetrieveData();  // as after each log-in
+  client.Run(1);
+  EXPECT_TRUE(offers.asked.back().starts_with(std::to_string(client.player.Id) + "_"));
 }
 
 // ---- what only another client would ask of the server

@@ -36,14 +36,23 @@ void OfferWallService::OnConnectFailure() {
   engine::LogError("The connection to the offer wall has failed");
 }
 
-void OfferWallService::SetUpPlacement() {
+// Another player may have logged in, and what he earns is his.
+void OfferWallService::OnDataReceived(const Contents::GetDataResponseData&) {
+  if (_hasPlacement) NamePlayer();
+}
+
+void OfferWallService::NamePlayer() {
   using zolvek::system::Get;
-  if (std::exchange(_hasPlacement, true)) return;
   std::string player = std::to_string(_account->Player.Id) + "_" +
                        std::to_string(Get<GameProfileSetup>()->Profile().banque_site_id) + "_" +
                        Get<Texts::IClientTextService>()->GetClientLanguage();
   Offers().SetUserId(player);
   Offers().SetPushSenderId(player);
+}
+
+void OfferWallService::SetUpPlacement() {
+  if (std::exchange(_hasPlacement, true)) return;
+  NamePlayer();
   engine::LogInfo("Creating the offer wall");
   Offers().CreatePlacement(kWall);
   Offers().RequestContent(kWall);

@@ -20,7 +20,9 @@ class OfferWallService : public Service<OfferWallService, IOfferWallService> {
 
  private:
   void Start() override;
+  void OnDataReceived(const Contents::GetDataResponseData&) override;
   engine::Routine Connect();
+  void NamePlayer();
   void OnConnectFailure();
   void SetUpPlacement();
   void ShowIfWanted(const std::string& placement);

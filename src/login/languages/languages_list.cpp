@@ -32,8 +32,19 @@ void LanguageFlag::Build(LanguagesList* languagesList, int index, bool isUserPre
                          std::shared_ptr<engine::Sprite> icon) {
   _languagesList = languagesList;
   _index = index;
+  _icon->SetEnabled(icon != nullptr);  // else it would be a plain box
   _icon->SetSprite(std::move(icon));
   isUserPreference ? SelectLanguage() : UnselectLanguage();
+}
+
+void LanguageFlag::SelectLanguage() {
+  _isUserPreference = true;
+  ShowBackground();
+}
+
+void LanguageFlag::UnselectLanguage() {
+  _isUserPreference = false;
+  HideBackground();
 }
 
 void LanguageFlag::Selected() {
@@ -45,7 +56,7 @@ static LanguageFlag* BuildFlag(engine::Parent row, float from, float to) {
   auto* touch = engine::Make<engine::Graphic>(row);
   touch->Owner()->SetAnchors({from, 0}, {to, 1});
   auto* flag = engine::Add<LanguageFlag>(touch);
-  engine::Add<engine::Button>(touch)->_clicked.Add(flag, &LanguageFlag::Selected);
+  engine::Add<engine::Button>(touch)->_clicked.Add(flag, &LanguageFlag::OnClick);
 
   auto centred = [&](engine::Vector2 size) {
     engine::SceneObject* object = touch->Owner()->AddChild();

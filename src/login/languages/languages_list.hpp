@@ -40,11 +40,15 @@ class LanguageFlag : public engine::Component {
   void Build(LanguagesList* languagesList, int index, bool isUserPreference,
              std::shared_ptr<engine::Sprite> icon);
   void Selected();
-  void SelectLanguage() { _userActualLanguageBackground->SetActive(true); }
-  void UnselectLanguage() { _userActualLanguageBackground->SetActive(false); }
-  bool IsUserLanguagePreference() const { return _userActualLanguageBackground->IsActive(); }
+  void OnClick() { Selected(); }
+  void SelectLanguage();
+  void UnselectLanguage();
+  void ShowBackground() { _userActualLanguageBackground->SetActive(true); }
+  void HideBackground() { _userActualLanguageBackground->SetActive(false); }
+  bool IsUserLanguagePreference() const { return _isUserPreference; }
 
  private:
+  bool _isUserPreference = false;
   engine::Ref<LanguagesList> _languagesList;
   int _index = 0;
 };

@@ -1,8 +1,8 @@
 #include "collection/generator_card_overview_info.hpp"
 
+#include "collection/active_deck.hpp"
 #include "contracts/shop/i_shop_service.hpp"
 #include "data/cards/i_card_service.hpp"
-#include "data/player/decks/i_player_card_deck_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
 #include "engine/base/unicode.hpp"
 #include "system/screens/show.hpp"
@@ -46,10 +46,8 @@ CardOverviewPanels GeneratorCardOverviewInfo::GenerateInfosCardCollectionOvervie
 
 InfoRelatedCardOverviewCollection GeneratorCardOverviewInfo::GenerateRelatedInfosCardCollectionOverview(
     const Row& card) const {
-  auto& decks = _deckService->LocalPlayerDecks();
-  auto active = decks.find(_deckService->LocalPlayerActiveDeck());
   InfoRelatedCardOverviewCollection related{{card.CardId}};
-  related.IsDeckFull = active != decks.end() && active->second.IsDeckFull();
+  related.IsDeckFull = ui::collection::IsActiveDeckFull();
   related.CardPrice = _shopService ? _shopService->GetPriceForLevel3CardFromCardId(card.CardId) : -1;
   related.CostMythicalCash = GetMythicalPrice();
   related.BackgroundURL = GenerateBackgroundImageURL(card);

@@ -9,9 +9,6 @@ struct ICardService;
 namespace Data {
 struct IRemoteVariableService;
 }
-namespace Player {
-struct IPlayerCardDeckService;
-}
 namespace Shop {
 struct IShopService;
 }
@@ -36,7 +33,6 @@ class GeneratorCardOverviewInfo {
 
  private:
   Uses<AshvarKradel::Contents::ICardService> _cardService;
-  Uses<AshvarKradel::Player::IPlayerCardDeckService> _deckService;
   Uses<AshvarKradel::Shop::IShopService> _shopService;
   Uses<AshvarKradel::Data::IRemoteVariableService> _remoteVariableService;
 };

@@ -120,6 +120,8 @@ TEST(CollectionPage, OnlyACompleteDeckIsSavedAndTrains) {
   client.Dismiss("_CONNEXION_ERROR");
   EXPECT_TRUE(client.CanTap("deck/card 181"));
   EXPECT_FALSE(client.hand.CanTap("grid/card 101/add"));
+  client.Tap("_COLLECTION_TRAIN");
+  EXPECT_TRUE(client.CanTap("match/training/close"));
 }
 
 TEST(CollectionPage, NothingChangesWhileTheDeckIsBeingSaved) {
@@ -207,6 +209,24 @@ TEST(CardDetail, ANewPlayerCanRaiseACardAndTryEveryPanel) {
   EXPECT_EQ(client.Row("133")->SealState, SealState::SHIELD);
 }
 
+TEST(CardDetail, OffersWhatTheShownLevelAllows) {
+  Collector client(R"({"cards": [162]})");
+  client.Tap("grid/card 162");
+  EXPECT_TRUE(client.Reads("_DETAIL_DECK_FULL") && client.CanTap("_DETAIL_BUY"));
+  client.Step("previous");
+  EXPECT_TRUE(client.Reads("_DETAIL_IMPOSSIBLE"));
+  client.Step("next", 2);
+  for (const char* absent : {"next", "_DETAIL_SEAL", "_DETAIL_DECK_FULL", "_DETAIL_IMPOSSIBLE"})
+    EXPECT_FALSE(client.hand.Sees(absent)) << absent;
+  client.Tap("back");
+
+  client.Tap("deck/card 101");
+  client.Tap("_DETAIL_REMOVE");
+  client.Step("next");
+  client.Step("previous");
+  EXPECT_TRUE(client.CanTap("_DETAIL_ADD"));
+}
+
 TEST(CardDetail, StatisticsStayWithTheirCard) {
   Collector client(R"({"cards": [103, 183], "set": {"card_statistics": {"103": {"nb_kills": 41}}}})");
   client.server->faults.Next(Fault::Late, "Collection_getStatistique", 1, 30);
@@ -241,7 +261,7 @@ TEST(CardDetail, TheMythicalSealIsPaidOnceAndTakenAgainForNothing) {
   client.Tap("back");
   takeMythical();
   client.Step("next");
-  EXPECT_FALSE(client.hand.Reads("-200"));
+  EXPECT_TRUE(client.Reads("seals/seal 1/0"));
 }
 
 TEST(SealPopup, ASealThatFailsLeavesTheCardAsItWas) {

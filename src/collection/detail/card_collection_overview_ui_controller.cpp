@@ -3,18 +3,16 @@
 #include "collection/card_operations.hpp"
 #include "collection/detail/items/item_actions.hpp"
 #include "collection/generator_card_overview_info.hpp"
-#include "contracts/collection/apply_seal.hpp"
 #include "contracts/collection/card_messages.hpp"
 #include "contracts/collection/scenes.hpp"
-#include "contracts/shop/i_shop_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "system/registry/message_hub.hpp"
-#include "system/screens/framed_call.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
+#include "system/sounds/click.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
-#include "ui/shared/balance.hpp"
+#include "ui/shared/cards/level_3_purchase.hpp"
 
 namespace zolvek::controller {
 
@@ -88,11 +86,10 @@ void CardCollectionOverviewUIController::RequestLoadCardStatistic() {
 // ---- the highest level
 
 void CardCollectionOverviewUIController::BuyCard() {
-  auto related = DetailParameter().RelatedCardInfos;
-  if (!ui::CanAfford({AshvarKradel::currency::Currencies::HARD, related->CardPrice})) return;
-  auto purchase = _shopService->BuyLvl3Card(related->CardId, "unlockTree");
-  if (purchase) purchase->OnPurchaseSuccess.Add(this, &CardCollectionOverviewUIController::UpdateDisplay);
-  ui::CallServer(this, purchase);
+  system::sounds::PlayClick();
+  auto card = DetailParameter().RelatedCardInfos->CardInfos();
+  ui::AskToBuyLevel3(this, {card->CardId, card->CardName, card->IsCardOwned, "unlockTree"},
+                     {this, &CardCollectionOverviewUIController::UpdateDisplay});
 }
 
 void CardCollectionOverviewUIController::UpdateDisplay(const std::string& boughtCardId) {
@@ -100,7 +97,7 @@ void CardCollectionOverviewUIController::UpdateDisplay(const std::string& bought
   if (!bought) return;
   card::overview::GeneratorCardOverviewInfo().FillParameter(*bought);
   BuildUi();
-  if (bought->IsCardOwned) OpenApplySealPopup(bought->PlayerCardId, AshvarKradel::SealState::NONE);
+  if (bought->IsCardOwned) ui::ProposeSeal(boughtCardId);
 }
 
 void BuildCardDetailScene(engine::SceneBuilder& scene) {

@@ -6,14 +6,9 @@
 namespace engine {
 class SceneBuilder;
 }
-namespace AshvarKradel {
-namespace Player {
+namespace AshvarKradel::Player {
 struct IPlayerCardCollectionService;
 }
-namespace Shop {
-struct IShopService;
-}
-}  // namespace AshvarKradel
 
 namespace zolvek::controller {
 
@@ -23,7 +18,7 @@ class CardCollectionOverviewUIController
                                           ui::collection::card::overview::CardOverviewCollection> {
  public:
   void BuildUi() override;
-  void BuyCard();  // its highest level
+  void BuyCard();  // its highest level, if he says yes
 
  private:
   void AddLinks() override;
@@ -31,7 +26,6 @@ class CardCollectionOverviewUIController
   void UpdateDisplay(const std::string& boughtCardId);
 
   Uses<AshvarKradel::Player::IPlayerCardCollectionService> _playerCardCollectionService;
-  Uses<AshvarKradel::Shop::IShopService> _shopService;
 };
 
 void BuildCardDetailScene(engine::SceneBuilder& scene);

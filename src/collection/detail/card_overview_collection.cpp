@@ -1,11 +1,11 @@
 #include "collection/detail/card_overview_collection.hpp"
 
+#include "collection/active_deck.hpp"
 #include "collection/detail/displayer_card_overview_collection.hpp"
 #include "collection/detail/items/item_actions.hpp"
 #include "contracts/collection/apply_seal.hpp"
 #include "contracts/collection/card_messages.hpp"
 #include "contracts/collection/scenes.hpp"
-#include "data/player/decks/i_player_card_deck_service.hpp"
 #include "engine/ui/fitters.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
@@ -112,12 +112,6 @@ void CardOverviewCollection::UpdateButtonsDisplay() {
   if (SceneObject* main = isCard ? DeckButtonFor(*shown) : MythicalButtonFor(*panel)) main->SetActive(true);
 }
 
-static bool IsActiveDeckFull() {
-  auto decks = system::Get<AshvarKradel::Player::IPlayerCardDeckService>();
-  auto active = decks->LocalPlayerDecks().find(decks->LocalPlayerActiveDeck());
-  return active != decks->LocalPlayerDecks().end() && active->second.IsDeckFull();
-}
-
 SceneObject* CardOverviewCollection::DeckButtonFor(const CardInfos& shown) const {
   CardRow card = _relatedCardInfos->CardInfos();
   if (!card->IsCardOwned || shown.Level > card->Level) return nullptr;
@@ -141,15 +135,6 @@ void CardOverviewCollection::ChangeDeck() {
   system::Get<system::MessageHub>()->Publish(Message{_relatedCardInfos->CardId});
   _relatedCardInfos->IsDeckFull = IsActiveDeckFull();
   UpdateButtonsDisplay();
-}
-
-void CardOverviewCollection::OpenPopupBuyBooster() {
-  PlayClick();
-  CardRow card = _relatedCardInfos->CardInfos();
-  popup::Ask(card->IsCardOwned
-                 ? ServerKey{"_ACHAT_GEMME_CONFIRM", "Evoluer {0} au niveau 3 pour {1} [vorn] ?"}
-                 : ServerKey{"_ACHAT_CARTE_CONFIRM", "Acheter {0} au niveau 3 pour {1}[vorn] ?"},
-             _onBuy, {card->CardName, std::to_string(_relatedCardInfos->CardPrice)});
 }
 
 void CardOverviewCollection::OpenPopupConfirmApplyMythicalSeal() {
@@ -221,7 +206,7 @@ void CardOverviewCollection::AddWidgets(engine::Parent page) {
     return DynamicText(button->Get<engine::Button>()->_label.get());
   };
 
-  _buyButton = add(kSecond, Kind::Brass, {}, {this, &Self::OpenPopupBuyBooster});
+  _buyButton = add(kSecond, Kind::Brass, {}, _onBuy);
   _applySealButton = add(kSecond, Kind::Felt, {"_DETAIL_SEAL", "Sceau"},
                          {this, [this] {
                             PlayClick();

@@ -57,7 +57,6 @@ class CardOverviewCollection : public BaseCanvas {
   engine::SceneObject* MythicalButtonFor(const InfoDisplayerCardOverviewCollection& panel) const;
   template <class Message>
   void ChangeDeck();
-  void OpenPopupBuyBooster();
   void OpenPopupConfirmApplyMythicalSeal();
   void ApplyMythicalSeal();
 

@@ -1,8 +1,8 @@
 #include "collection/page/modifiers.hpp"
 
+#include "collection/active_deck.hpp"
 #include "collection/card_operations.hpp"
 #include "collection/page/card_lists.hpp"
-#include "data/player/decks/i_player_card_deck_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/framed_call.hpp"
@@ -28,12 +28,6 @@ void DeckModifier::AddLinks() {
   hub->Subscribe<DeckRemovalMessage>(this, [this](auto& message) { RemoveCardFromDeck(message.Content); });
 }
 
-const AshvarKradel::Player::PlayerDeck* DeckModifier::ActiveDeck() const {
-  auto& decks = _deckService->LocalPlayerDecks();
-  auto active = decks.find(_deckService->LocalPlayerActiveDeck());
-  return active == decks.end() ? nullptr : &active->second;
-}
-
 bool DeckModifier::CanAddCardToDeck(int32_t cardId) const {
   auto* deck = ActiveDeck();
   return deck && deck->Cards.size() < deck->DECK_SIZE && !std::ranges::count(deck->Cards, cardId);
@@ -48,7 +42,7 @@ void DeckModifier::AddToDeck(const std::string& cardId) {
   row->IsCardInDeck = true;
   _deckCardUI->AddCardToUI(cardId);
   OnDeckEdited();
-  if (ActiveDeck()->IsDeckFull()) StartRoutine(TellIfNotSaved(addition));
+  if (IsActiveDeckFull()) StartRoutine(TellIfNotSaved(addition));
 }
 
 engine::Routine DeckModifier::TellIfNotSaved(std::shared_ptr<AshvarKradel::operation::IOperation> saving) {

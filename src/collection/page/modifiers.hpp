@@ -11,7 +11,6 @@ struct IOperation;
 namespace Player {
 struct IPlayerCardCollectionService;
 struct IPlayerCardDeckService;
-struct PlayerDeck;
 }  // namespace Player
 }  // namespace AshvarKradel
 
@@ -34,7 +33,6 @@ class DeckModifier : public engine::Component {
   void MarkCardsOfActiveDeck() const;  // in the catalogue
 
  private:
-  const AshvarKradel::Player::PlayerDeck* ActiveDeck() const;  // null when there is none
   engine::Routine TellIfNotSaved(std::shared_ptr<AshvarKradel::operation::IOperation> saving);
 
   Uses<AshvarKradel::Player::IPlayerCardDeckService> _deckService;

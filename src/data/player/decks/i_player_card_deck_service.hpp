@@ -16,10 +16,10 @@ using IRemoveLocalPlayerDeckCardOperation = operation::IOperation;
 using IChangeLocalPlayerActiveDeckOperation = operation::IOperation;
 struct IRefreshLocalPlayerDeckOperation : operation::IOperation {
   int32_t DeckSlot = 0;
-  Player::PlayerDeck PlayerDeck;
+  AshvarKradel::Player::PlayerDeck PlayerDeck;
 };
 struct IRefreshLocalPlayerDecksOperation : operation::IOperation {
-  Player::PlayerDecks PlayerDecks;
+  AshvarKradel::Player::PlayerDecks PlayerDecks;
 };
 
 // The player's decks. The server hears only of complete ones; an incomplete deck lives on this device.

@@ -1,3 +1,6 @@
+#include <thread>
+
+#include "contracts/collection/card_overview_info.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "server/match/lobby.hpp"
@@ -5,6 +8,7 @@
 #include "support/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
+#include "system/screens/show.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 
 using AshvarKradel::SealState;
@@ -27,6 +31,14 @@ struct Collector : InMenu {
     for (; steps > 0; --steps) {
       Tap(arrow);
       Wait(0.4);
+    }
+  }
+  // While an answer is held back.
+  void Hurry(const Condition& isSo) {
+    for (int tries = 0; !isSo(); ++tries) {
+      if (tries > 400) throw std::runtime_error("hurried in vain\n" + Story());
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
+      WaitImpatiently(0.02);
     }
   }
   void OpenYsolde(int panelsOn) {
@@ -129,9 +141,8 @@ TEST(CollectionPage, NothingChangesWhileTheDeckIsBeingSaved) {
   client.Tap("deck/card 121/remove");
   client.server->faults.Next(Fault::Late, "PlayerDeckGateway_setDeck", 1, 30);
   client.Tap("grid/card 161/add");
-  client.WaitImpatiently(0.5);
-  ASSERT_TRUE(client.TapIfThere("deck/card 101/remove"));
-  client.WaitImpatiently(0.5);
+  client.Hurry(
+      [&] { return client.server->faults.IsHolding() && client.TapIfThere("deck/card 101/remove"); });
   client.server->faults.Stop();
   EXPECT_TRUE(client.Row("101")->IsCardInDeck && client.hand.Sees("deck/card 101"));
 }
@@ -231,12 +242,13 @@ TEST(CardDetail, StatisticsStayWithTheirCard) {
   Collector client(R"({"cards": [103, 183], "set": {"card_statistics": {"103": {"nb_kills": 41}}}})");
   client.server->faults.Next(Fault::Late, "Collection_getStatistique", 1, 30);
   client.Tap("grid/card 103");
-  client.WaitImpatiently(0.5);
-  ASSERT_TRUE(client.TapIfThere("back"));
-  client.WaitImpatiently(0.5);
+  client.Hurry([&] { return client.server->faults.IsHolding(); });
   client.server->faults.Next(Fault::Cut, "Collection_getStatistique");
-  ASSERT_TRUE(client.TapIfThere("grid/card 183"));
-  client.WaitImpatiently(0.5);
+  client.Hurry([&] { return client.TapIfThere("back"); });
+  client.Hurry([&] { return client.TapIfThere("grid/card 183"); });
+  auto& page =
+      zolvek::ui::Parameter<zolvek::ui::collection::card::overview::CardOverviewCollectionSceneParameter>();
+  client.Hurry([&] { return page.CardDisplayerInfos[4]->IsUnanswered; });
   client.server->faults.Stop();
   client.Step("next", 2);
   EXPECT_TRUE(client.Reads("statistics/_CONNEXION_ERROR"));

@@ -2,8 +2,8 @@
 
 #include "engine/ui/button.hpp"
 #include "engine/ui/layout_group.hpp"
-#include "skin/blocks/icon.hpp"
-#include "skin/blocks/label.hpp"
+#include "skin/blocks/tick.hpp"
+#include "skin/palette.hpp"
 #include "ui/animation/kinds/animate_translate_ui.hpp"
 #include "ui/shared/rewards/reward_picture.hpp"
 
@@ -69,14 +69,7 @@ static engine::SceneObject* MakeRowOfTiles(RewardsDisplayer* list, float y) {
 // A tick on the upper edge of the tiles, which drops into place.
 static void AddObtainedMark(RewardsDisplayer* list) {
   constexpr float kSide = 64;
-  engine::Shape* disc = skin::Surface(list, {0, 0, kSide, kSide}, look::GreenDisc);
-  disc->SetTakesTaps(false);
-  auto* tick = engine::Make<skin::Icon>(disc, {15, 15, 34, 34});
-  tick->SetSymbol(symbol::Yes);
-  tick->SetColors(palette::kWhite, palette::kWhite);
-  tick->SetTakesTaps(false);
-
-  engine::SceneObject* mark = disc->Owner();
+  engine::SceneObject* mark = skin::MakeTick(list, {0, 0, kSide, kSide})->Owner();
   mark->SetName("obtained");
   mark->SetAnchors({list->_look.alignment, 1}, {list->_look.alignment, 1});
   mark->SetAnchoredPosition({(0.5f - list->_look.alignment) * kSide / 2, -kSide / 4});

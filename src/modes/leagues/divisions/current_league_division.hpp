@@ -1,0 +1,43 @@
+#pragma once
+#include "modes/leagues/divisions/league_division_displayer.hpp"
+#include "system/screens/ui_controller.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+namespace zolvek::controller::quest {
+class PopupRewardInfos;
+}
+
+namespace zolvek::ui::leagueDivision {
+
+// All leagues, the masters' at the top.
+class CurrentLeagueDivision : public BaseCanvas {
+ public:
+  engine::Ref<LeagueDivisionCarousel> _list;  // set in the scene
+
+  void Build(std::vector<LeagueDivisionDisplayerViewParameters> lowestFirst, int32_t levelToShow);
+  void Open() override;
+
+ private:
+  int32_t _levelToShow = 1;
+};
+
+}  // namespace zolvek::ui::leagueDivision
+
+namespace zolvek::controller {
+
+class CurrentLeagueDivisionUIController
+    : public ui::controller::UIController<CurrentLeagueDivisionUIController,
+                                          ui::leagueDivision::CurrentLeagueDivision> {
+ public:
+  engine::Ref<quest::PopupRewardInfos> _rewardPopup;  // set in the scene
+
+  void BuildUi() override;
+  void OpenBigCardViewForCard(const std::string& cardId);
+  void OpenRewardInfoFor(const AshvarKradel::quests::RewardEntry& rewardEntry);
+};
+
+void BuildLeagueDivisionsScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

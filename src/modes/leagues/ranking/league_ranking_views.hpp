@@ -1,0 +1,66 @@
+#pragma once
+#include "modes/leagues/ranking/league_ranking_info.hpp"
+#include "skin/tiles/person_row.hpp"
+#include "system/screens/base_ui.hpp"
+#include "ui/lists/vertical_scroll_carousel.hpp"
+
+class AsyncSprite;
+class TextParser;
+namespace zolvek::ui {
+class LeagueLogo;
+}
+
+namespace zolvek::ui::leagueRanking {
+
+class LeagueRankingDisplayer : public carousel::ACarouselElementDisplayer<LeagueRankingView> {
+ public:
+  // set in the template
+  skin::RankingRow _row;
+  engine::Ref<AsyncSprite> _avatar;
+  engine::Callback<int32_t /*playerId*/> _clickOnItem;
+
+  void Replenish(const LeagueRankingView& view) override;
+  void Selected();
+
+ private:
+  LeagueRankingView _view;
+};
+
+using LeagueRankingCarousel = carousel::VerticalScrollCarousel<LeagueRankingDisplayer, LeagueRankingView>;
+
+// A panel about the league, its players beneath, and a button to the other ranking.
+class LeagueRankingBase : public BaseCanvas {
+ public:
+  engine::Button* AddContents(engine::Parent page, const skin::Words& button,
+                              engine::Callback<int32_t> clickOnItem);
+
+  void Open() override;  // at the player's own row
+  const LeagueRankingInfo& Info() const { return _info; }
+
+ protected:
+  void Build(const LeagueRankingInfo& info, const AshvarKradel::image::UrlDescriptorAsyncSprite& picture);
+
+  engine::Ref<engine::Text> _selfPosition;
+  engine::Ref<TextParser> _secondLine;
+  engine::Ref<LeagueRankingCarousel> _list;
+
+ private:
+  LeagueRankingInfo _info;
+  engine::Ref<LeagueLogo> _leaguePicture;
+  engine::Ref<engine::Text> _leagueName, _seasonEndAmount;
+  engine::Ref<engine::SceneObject> _seasonEnd, _notStarted, _nobody;
+};
+
+class LeagueRankingNormal : public LeagueRankingBase {
+ public:
+  void Build(const LeagueRankingNormalSceneParameter& parameter);
+};
+
+class LeagueRankingMaster : public LeagueRankingBase {
+ public:
+  static constexpr int32_t MAX_PROFILE_IN_MASTER_DIVISION = 100;
+
+  void Build(const LeagueRankingMasterSceneParameter& parameter, const std::string& giftCurrency);
+};
+
+}  // namespace zolvek::ui::leagueRanking

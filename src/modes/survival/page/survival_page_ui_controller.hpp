@@ -1,0 +1,63 @@
+#pragma once
+#include "contracts/modes/i_survival_service.hpp"
+#include "modes/survival/page/survival_menu.hpp"
+#include "system/registry/uses.hpp"
+#include "system/screens/ui_controller.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+namespace zolvek::ui::survival {
+class BoosterZoom;
+}
+
+namespace zolvek::controller {
+
+// The survival tab. Whatever happens, it is built again from the service's records.
+class SurvivalPageUIController
+    : public ui::controller::UIController<SurvivalPageUIController, ui::survival::SurvivalMenu> {
+ public:
+  engine::Ref<ui::survival::BoosterZoom> _boosterZoom;  // set in the scene
+
+  void BuildController() override;
+  void BuildUi() override;
+  void Open() override;
+  void Close() override;
+  bool IsReady() const { return _isReady; }
+  void RefreshSurvival();
+
+  // ---- what the player does
+  void BeginSurvival();
+  void ChooseCardOnChooseHeroesState(const std::string& id);
+  void ChooseCardOnChooseHeroesStateAnimationDone();
+  void OnFightAction();
+  void UnlockSurvivalByPaying();
+  void ValidatedReward() { Claim(false); }
+  void ExtraReward() { Claim(true); }
+  void ClicOnContinue();
+  void ShowBigBooster(int32_t boosterId);
+  void OpenBoosterOverviewFor(int32_t boosterId);
+  void OpenBigCard(const std::string& cardId);
+
+ private:
+  void AddLinks() override;
+  engine::Routine BuildAfterRefresh();
+  void BuildSurvivalMenu();
+  void UpdateSurvivalData();
+  void ShowWhatIsKnown();
+  bool IsOutOfDate() const;
+  engine::Routine GoOnAfterChoice();
+  void Claim(bool payExtra);
+  void CloseEndSurvival();
+
+  Uses<AshvarKradel::Survival::ISurvivalService> _survivalService;
+  std::shared_ptr<AshvarKradel::Survival::IChooseSurvivalCardOperation> _choice;  // until it is shown
+  engine::RoutineHandle _waitForRefresh;
+  bool _isOpen = false, _isReady = false, _hasRefreshFailed = false;
+  bool _isSelectionBegun = false;
+  bool _isSummaryDue = false;  // from the end of a match until the player has left its summary
+};
+
+void BuildSurvivalPageScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

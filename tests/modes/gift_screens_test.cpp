@@ -1,0 +1,141 @@
+#include "contracts/collection/i_trophy_service.hpp"
+#include "contracts/modes/league_displays.hpp"
+#include "contracts/modes/scenes.hpp"
+#include "data/player/local_player.hpp"
+#include "modes/daily/calendar/bonus_day_info.hpp"
+#include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
+#include "system/screens/show.hpp"
+#include "ui/cards/catalogue/card_infos_retriever.hpp"
+
+using namespace AshvarKradel;
+using server::Fault;
+
+namespace {
+
+struct GiftScreens : testing::Test, WholeClient {
+  void LogInAs(const char* state) {
+    server->StartPlayersAs(state);
+    Tap("_PLAY_NOW");
+  }
+};
+
+}  // namespace
+
+TEST(Calendar, KeepsTodayInTheMiddleAndAddsTheBonusToEveryFifthDay) {
+  struct Case {
+    int32_t today, firstDay, index;
+    std::vector<int32_t> amounts;
+    int32_t tomorrow;
+  };
+  for (const Case& expected : {Case{1, 1, 0, {10, 20, 30, 40, 1050}, 20},
+                               {3, 1, 2, {10, 20, 30, 40, 1050}, 40},
+                               {4, 2, 2, {20, 30, 40, 1050, 50}, 1050},
+                               {8, 6, 2, {50, 50, 50, 50, 1050}, 50},
+                               {-1, 1, 0, {10, 20, 30, 40, 1050}, 20}}) {
+    auto info =
+        zolvek::ui::bonusDay::BonusDayInfo::Around(expected.today, {{10}, {20}, {30}, {40}, {50}}, 1000);
+    std::vector<int32_t> amounts;
+    for (auto& day : info.Bonus) amounts.push_back(day.Amount);
+    EXPECT_EQ(std::tuple(info.FirstDayValue, info.DayIndex, amounts, info.GetNextDayAmount()),
+              std::tuple(expected.firstDay, expected.index, expected.amounts, expected.tomorrow))
+        << expected.today;
+  }
+  EXPECT_EQ(zolvek::ui::bonusDay::BonusDayInfo::Around(3, {}, 1000).GetNextDayAmount(), 0);
+}
+
+TEST_F(GiftScreens, SixDaysOfGiftsWithOneMissed) {
+  ASSERT_TRUE(GoToMenu());
+  int32_t coins = Player().SoftCurrency();
+  for (auto [daysLater, gift] : {std::pair{1, 50}, {2, 50}, {1, 75}, {1, 100}, {1, 125}, {1, 400}}) {
+    server->PutClockForward(daysLater * 86400);
+    Restart();
+    ASSERT_TRUE(Shows("modes/daily/today", gift));
+    EXPECT_EQ(hand.Sees("modes/daily/seal"), gift == 400);
+    Tap("_DAILY_COLLECT");
+    ASSERT_TRUE(ComesHome());
+    EXPECT_TRUE(Shows("menu/header/coins", coins += gift));
+  }
+}
+
+TEST_F(GiftScreens, AGiftThatTheServerRefusesClosesAndWaitsForTheNextStart) {
+  server->faults.Next(Fault::Refuse, "DailyBonus_get");
+  LogInAs(R"({"name": "Ysaline", "cash": 1000, "gift": 2})");
+  Tap("_DAILY_COLLECT");
+  ASSERT_TRUE(ComesHome());
+  Wait(10);
+  EXPECT_TRUE(IsAtHome());
+  EXPECT_TRUE(Shows("menu/header/coins", 1000));
+  Restart();
+  EXPECT_TRUE(Shows("modes/daily/today", 75));
+}
+
+TEST(NewTrophies, AreToldCardByCardWithoutTheUnknownOnes) {
+  InMenu client;
+  auto nameOf = [](const char* id) {
+    return zolvek::ui::cardRetriever::CardInfosRetriever::Instance()->GetCardInfos(id)->CardName;
+  };
+  auto& earned = zolvek::system::Get<Contents::ITrophyService>()->OnNewTrophiesEarned();
+  earned({{101, {"nb_kills", "max_degats"}}, {111, {"nb_kills"}}, {99999, {"nb_kills"}}});
+  EXPECT_TRUE(client.Shows("modes/trophies/news", nameOf("111") + " remporte un nouveau trophée\u00A0!"));
+  client.Tap("_CONTINUE");
+  EXPECT_TRUE(client.Shows("modes/trophies/news", nameOf("101") + " remporte 2 nouveaux trophées\u00A0!"));
+  client.Tap("_CONTINUE");
+  EXPECT_TRUE(client.ComesHome());
+
+  earned({{99999, {"nb_kills"}}});
+  client.Wait(1);
+  EXPECT_TRUE(client.IsAtHome());
+}
+
+// ---- the leagues' pages
+
+TEST(LeaguePages, TheDivisionsOpenAtThePlayersLeagueAndZoomItsCards) {
+  InMenu client(R"({"league": 15})");
+  client.Tap("league medal");
+  client.ScrollTo("league 15/card 101");
+  client.Tap("league 15/card 101");
+  client.Tap("card/zoom/close");
+  client.Tap("back");
+  client.Tap("league medal");
+  client.WaitFor("league 15");
+  client.ScrollTo("league 1/_DIVISIONS_MASTERS");
+  EXPECT_FALSE(client.hand.Sees("league 1/points"));
+}
+
+TEST(LeaguePages, EntryRewardsFillTwoRowsAtMostAndOpenTheirPopup) {
+  InMenu client(R"({"league": 1})");
+  client.Tap("league medal");
+  auto& masters = zolvek::ui::Parameter<zolvek::ui::leagueDivision::CurrentLeagueDivisionSceneParameter>()
+                      .LeagueDivisionDisplayerViews.back();
+  for (int32_t amount = 1; amount <= 11; ++amount) {
+    const char* kinds[] = {"card", "booster", "currency", "seal", "item", "card_extra_dice", "contents_pack"};
+    masters.RewardsEntry.push_back({Contents::EntryGenerator::FromHashtable({{"type", kinds[amount % 7]},
+                                                                             {"quantity", amount},
+                                                                             {"id_card", 101},
+                                                                             {"id_booster", 1},
+                                                                             {"id_seal", 99}})});
+  }
+  zolvek::ui::ShowScene(zolvek::controller::LeagueDivisionsScene());
+  for (int slot = 1; slot <= 10; ++slot) {
+    client.Tap("league 1/reward " + std::to_string(slot));
+    EXPECT_TRUE(client.Shows("reward popup/quantity", std::to_string(slot) + "x"));
+    client.PressBackKey();
+  }
+  EXPECT_FALSE(client.hand.Sees("reward 11"));
+}
+
+TEST(LeaguePages, TheRankingsShowThePlayersPlaceOnlyInHisOwnLeague) {
+  InMenu client(R"({"league": 9})");
+  client.Tap("_HOME_RANKING");
+  ASSERT_TRUE(client.Shows("league/ranking/league", "Ligue d’Argent"));
+  std::string place = client.hand.TextOf("league/ranking/own position").value_or("");
+  ASSERT_TRUE(place.starts_with("#"));
+  client.ScrollTo("rank " + place.substr(1) + "/" + client.Player().Nickname);
+
+  client.Tap("_VOIR_TOP_CLASSEMENT");
+  ASSERT_TRUE(client.CanTap("league/master/rank 1"));
+  EXPECT_FALSE(client.hand.Sees("league/master/own position"));
+  client.Tap("_VOIR_POSITION");
+  EXPECT_TRUE(client.Shows("league/ranking/own position", place));
+}

@@ -96,14 +96,14 @@ void AnimationReader::ReadExtras(Extras& extras) const {
 
 AnyAnimation AnimationReader::Fist() const {
   auto record = Valued(&FistAttackAnimation::Damages);
-  if (table.Has("args")) ReadExtras(record->Extras.emplace());
+  if (table.Has("args")) ReadExtras(record->Extras.emplace(FistAttackAnimation::ExtrasDataBase{}));
   return record;
 }
 
 AnyAnimation AnimationReader::Sword() const {
   auto record = Valued(&SwordAttackAnimation::Damage);
   if (!table.Has("args")) return record;
-  ReadExtras(record->Extras.emplace());
+  ReadExtras(record->Extras.emplace(SwordAttackAnimation::ExtrasDataSword{}));
   ReadPresent(table["args"].AsTable(), {{"nb", record->Extras->Quantity}});
   return record;
 }
@@ -148,7 +148,7 @@ AnyAnimation AnimationReader::MatchResult() const {
   auto record = Plain<MatchResultAnimation>();
   GameCardGenerator cards;
   auto readGains = [&](const Value& gains) {
-    auto& rewards = record->Rewards.emplace();
+    auto& rewards = record->Rewards.emplace(MatchResultAnimation::GameRewards{});
     ReadPresent(
         gains.AsTable(),
         {{"cash", rewards.SoftCurrency}, {"xp", rewards.Experience}, {"new_level", rewards.NewLevel}});

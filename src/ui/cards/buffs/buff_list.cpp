@@ -48,13 +48,12 @@ void BuffList::AddBuffAndAnimate(BuffPointer buff) {
 }
 
 void BuffList::PlayBuffSound(const BuffVisualData& buff) {
-  using enum BuffVisualData::Type;
   using enum system::sounds::SoundsType;
   auto player = system::Find<system::sounds::SoundPlayerSystem>();
   if (!player) return;
-  if (buff.BuffType == BONUS) player->PlaySound(BUFF_MUSIC);
-  if (buff.BuffType == SHIELD) player->PlaySound(SHEILD_MUSIC);
-  if (buff.BuffType == MALUS) player->PlaySound(DEBUFF_MUSIC);
+  if (buff.BuffType == BuffVisualData::Type::BONUS) player->PlaySound(BUFF_MUSIC);
+  if (buff.BuffType == BuffVisualData::Type::SHIELD) player->PlaySound(SHEILD_MUSIC);
+  if (buff.BuffType == BuffVisualData::Type::MALUS) player->PlaySound(DEBUFF_MUSIC);
 }
 
 BuffItem* BuffList::TakeIcon(const BuffVisualData& buff) {

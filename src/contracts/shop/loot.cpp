@@ -1,5 +1,6 @@
 #include "contracts/shop/loot.hpp"
 
+#include <charconv>
 #include <tuple>
 
 #include "data/variables/i_remote_variable_service.hpp"
@@ -13,6 +14,12 @@ LootStruct LootStruct::BuildFromChestReward(const ChestReward& reward) {
   LootStruct loot;
   reward.FillLootStruct(loot);
   return loot;
+}
+
+int32_t LootStruct::IdAsNumber() const {
+  int32_t number = 0;
+  std::from_chars(Id.data(), Id.data() + Id.size(), number);
+  return number;
 }
 
 bool LootStruct::operator==(const LootStruct& other) const {

@@ -24,6 +24,7 @@ struct LootStruct {
   bool IsCurrentPlayerAmountShow = false;
 
   static LootStruct BuildFromChestReward(const AshvarKradel::Contents::ChestReward& reward);
+  int32_t IdAsNumber() const;                      // 0 when it is none
   bool operator==(const LootStruct& other) const;  // whatever their sprites
 };
 

@@ -7,6 +7,7 @@
 #include "modes/history/past_games_service.hpp"
 #include "modes/leagues/divisions/current_league_division.hpp"
 #include "modes/leagues/league_service.hpp"
+#include "modes/leagues/move/popup_league.hpp"
 #include "modes/leagues/ranking/league_ranking_controllers.hpp"
 #include "modes/survival/page/survival_page_ui_controller.hpp"
 #include "modes/survival/survival_service.hpp"
@@ -29,6 +30,7 @@ void RegisterModes(zolvek::system::scene::Registration& registration) {
                       {{LeagueDivisionsScene(), BuildLeagueDivisionsScene},
                        {LeagueRankingScene(), BuildLeagueRankingScene},
                        {MasterRankingScene(), BuildMasterRankingScene},
+                       {LeagueMoveScene(), zolvek::ui::popup::league::BuildLeagueMoveScene},
                        {DailyRewardScene(), BuildDailyRewardScene},
                        {NewTrophiesScene(), zolvek::ui::popup::trophies::BuildNewTrophiesScene}});
 }

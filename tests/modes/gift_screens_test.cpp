@@ -1,6 +1,7 @@
 #include "contracts/collection/i_trophy_service.hpp"
 #include "contracts/modes/league_displays.hpp"
 #include "contracts/modes/scenes.hpp"
+#include "data/contents/data_service.hpp"
 #include "data/player/local_player.hpp"
 #include "modes/daily/calendar/bonus_day_info.hpp"
 #include "support/whole_client.hpp"
@@ -68,6 +69,50 @@ TEST_F(GiftScreens, AGiftThatTheServerRefusesClosesAndWaitsForTheNextStart) {
   EXPECT_TRUE(Shows("menu/header/coins", 1000));
   Restart();
   EXPECT_TRUE(Shows("modes/daily/today", 75));
+}
+
+TEST_F(GiftScreens, AQueryThatKeepsFailingIsNotRepeatedAndTheStartGoesOn) {
+  ASSERT_TRUE(GoToMenu());
+  auto data = zolvek::system::Get<Data::DataService>();
+  server->faults.Next(Fault::Refuse, "DailyBonus_query", 1000);
+  server->PutClockForward(2 * 86400);
+  server->PutInState(Player().Id, R"({"survival_ended": 3})");
+  data->SetServerTimeTo(data->ServerTime().AddSeconds(2 * 86400));
+  server->Calls();
+  data->RetrieveMainMenuData(0);
+  EXPECT_TRUE(CanTap("_SURVIVAL_CLAIM"));
+  Wait(10);
+  EXPECT_EQ(std::ranges::count(server->Calls(), "DailyBonus_query"), 1);
+}
+
+TEST_F(GiftScreens, APromotionIsShownOnceAndBringsItsBoosterAlsoAfterAGift) {
+  LogInAs(R"({"name": "Ysaline", "league": 8, "league_move": "up", "gift": 1})");
+  Tap("_DAILY_COLLECT");
+  ASSERT_TRUE(Shows("league/move/league", "Ligue d’Or"));
+  server->Calls();
+  Tap("league/move/_CONTINUE");
+  ASSERT_TRUE(Reads("_LEAGUE_PROMOTION_GIFT"));
+  Tap("_BTN_OK");
+  Wait(1);
+  ASSERT_TRUE(GoToMenu());
+  Calls calls = server->Calls();
+  EXPECT_EQ(std::ranges::count(calls, "Load_on_league_upgrade"), 1);
+  EXPECT_EQ(std::ranges::count(calls, "Load_on_load_welcome"), 1);
+
+  Restart();
+  ASSERT_TRUE(ComesHome());
+  Wait(5);
+  EXPECT_TRUE(IsAtHome());
+}
+
+TEST_F(GiftScreens, ASeasonsRewardIsOpenedBeforeThePlayerGoesOnAndCountsOnce) {
+  LogInAs(R"({"name": "Ysaline", "league": 1, "league_move": "season", "coins": 10})");
+  ASSERT_TRUE(CanTap("league/move/box"));
+  EXPECT_FALSE(hand.CanTap("league/move/_CONTINUE"));
+  Tap("league/move/box");
+  ASSERT_TRUE(GoToMenu());
+  EXPECT_EQ(OnServer("coins").AsInt(), 110);
+  EXPECT_TRUE(Shows("menu/header/vorn", 110));
 }
 
 TEST(NewTrophies, AreToldCardByCardWithoutTheUnknownOnes) {

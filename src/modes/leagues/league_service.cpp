@@ -25,7 +25,7 @@ void LeagueService::OnDataReceived(const Contents::GetDataResponseData& data) {
 void LeagueService::ForgetPlayer() {
   _masterLeagueRanking = _playerLeagueRanking = std::nullopt;
   _localPlayerRanking = 0;
-  _hasPlayerMoved = false;
+  _hasPlayerMoved = _owesAcknowledgement = false;
   _move = {};
 }
 
@@ -73,6 +73,7 @@ void LeagueService::TakeRankings(const LeagueRanksResponse& reply) {
 void LeagueService::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) {
   _hasPlayerMoved = data.League && data.League->Moved;
   _move = _hasPlayerMoved ? BuildMovement(*data.League) : LeagueMovement();
+  if (_hasPlayerMoved) _owesAcknowledgement = _move.Status == LeagueMoveStatus::UPGRADE;
   if (_move.Status == LeagueMoveStatus::UPGRADE) TryToUnlockToPurchaseNewCards(data.League->UnlockedIdCards);
 }
 
@@ -108,7 +109,7 @@ class LeagueService::LeagueUpgradeAcknowledgementOperation
 };
 
 void LeagueService::PlayerMoveHasBeenNotified() {
-  if (_move.Status == LeagueMoveStatus::UPGRADE)
+  if (std::exchange(_owesAcknowledgement, false))
     operation::LaunchOperation<LeagueUpgradeAcknowledgementOperation>(this, this);
   _hasPlayerMoved = false;
   _move = {};

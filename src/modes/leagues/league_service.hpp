@@ -63,6 +63,7 @@ class LeagueService : public Service<LeagueService, ILeagueService> {
   int32_t _localPlayerRanking = 0;
   bool _hasPlayerMoved = false;
   LeagueMovement _move;
+  bool _owesAcknowledgement = false;  // of a promotion: a refresh may drop the move while its popup is open
   engine::Event<> _onRankingsLoaded;
   engine::Event<const std::string&> _onUpgradeMessage;
 

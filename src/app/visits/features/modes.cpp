@@ -73,6 +73,10 @@ static void SeeTrophies(Visitor& visitor) {
 
 void VisitModes(Tour& tour) {
   tour.FromHome("modes/leagues", SeeLeagues, R"({"name": "Mirelle", "level": 12, "league": 9})");
+  tour.FromLaunch("modes/promotion", SeeWhatOpensWithTheMenu("league/move/league", "league-promotion"),
+                  R"({"name": "Mirelle", "league": 8, "league_move": "up"})");
+  tour.FromLaunch("modes/season-end", SeeWhatOpensWithTheMenu("league/move/box", "league-season-end"),
+                  R"({"name": "Mirelle", "league": 5, "league_move": "season"})");
   tour.FromLaunch("modes/gift", SeeWhatOpensWithTheMenu("_DAILY_TITLE", "daily-gift"),
                   R"({"name": "Mirelle", "gift": 3})");
   tour.FromLaunch("modes/bonus-day", SeeWhatOpensWithTheMenu("_DAILY_TITLE", "daily-bonus"),

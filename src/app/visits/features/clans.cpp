@@ -2,6 +2,66 @@
 
 namespace zolvek::app {
 
-void VisitClans(Tour&) {}
+static void SeeSearch(Visitor& visitor) {
+  visitor.Tap("clan tab");
+  visitor.Tap("criteria");
+  visitor.Tap("joinable");
+  visitor.WaitFor("Garde de Vorn");
+  visitor.Save("clan-search");
+  visitor.Tap("origin");
+  visitor.Save("clan-origins");
+  visitor.PressBackKey();
+
+  visitor.Tap("Les Veilleurs");
+  visitor.WaitFor("_CLAN_JOIN");
+  visitor.Save("clan-of-strangers");
+  visitor.Tap("_CLAN_JOIN");
+  visitor.Save("clan-join-request");
+  visitor.PressBackKey();
+  visitor.Tap("back");
+  visitor.Tap("_CLAN_CREATE");
+  visitor.Save("clan-creation");
+}
+
+static void SeeOwnClan(Visitor& visitor) {
+  visitor.Tap("clan tab");
+  visitor.Save("clan-own");
+  visitor.Tap("Églantine");
+  visitor.Save("clan-member");
+  visitor.PressBackKey();
+  visitor.Tap("_CLAN_EDIT");
+  visitor.Save("clan-edit");
+  visitor.PressBackKey();
+  visitor.Tap("_CLAN_RANKING");
+  visitor.WaitFor("Garde de Vorn");
+  visitor.Save("clan-ranking");
+}
+
+static void SeeChat(Visitor& visitor) {
+  visitor.Tap("clan tab");
+  visitor.Tap("_CLAN_CHAT");
+  visitor.Save("clan-chat-long-texts");
+  visitor.TellServer("state", R"({"clan_applicants": [105]})");
+  visitor.Tap("accept");
+  visitor.Tap("_BTN_OK");
+  visitor.WaitFor("Maëlys");
+  visitor.TellServer("state", R"({"clan_applicants": [110], "clan_challenger": 103})");
+  visitor.Write("_CLAN_WRITE_HINT", "Bienvenue !");
+  visitor.Tap("send");
+  visitor.Save("clan-chat");
+  visitor.Tap("challenge");
+  visitor.Save("clan-challenge");
+}
+
+void VisitClans(Tour& tour) {
+  tour.FromHome("clans/search", SeeSearch);
+  tour.FromHome("clans/own", SeeOwnClan,
+                R"({"points": 1200, "clan": "Les Dés Pipés", "clan_role": "leader"})");
+  tour.FromHome("clans/chat", SeeChat, R"({"clan": "Les Dés Pipés", "clan_role": "officer", "clan_chat": [
+      {"from": 104, "against": 106, "score": [2, 2]},
+      {"from": 107, "text": "Quelqu’un sait si le sceau de rage vaut ses fragments ? Je l’ai mis sur ma meilleure carte, et depuis je perds tout. Ou alors ce sont mes dés, mais je refuse d’y croire."},
+      {"from": 109, "text": "Ouiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiii"},
+      {"from": 109, "text": "<b>Surtout</b> avec un dé [rouge]"}]})");
+}
 
 }  // namespace zolvek::app

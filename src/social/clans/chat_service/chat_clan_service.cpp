@@ -82,6 +82,7 @@ void ChatClanService::OnLoggedIn() {
   _currentState = ChatState::LoggedIn;
   _idClanConnectedTo = clan->clan.GetID();
   SetLastMessageIDSeen(_clanService->PlayerMember().LastMessageIDSeen);
+  OnChatMessagesLoaded();  // an empty chat sends none
 }
 
 void ChatClanService::OnLoginFailed(const std::string&, const std::string&, const engine::Value&) {

@@ -1,0 +1,34 @@
+#include "contracts/clans/clan_ui_scene_parameter.hpp"
+
+#include "data/localizations/localization_service.hpp"
+#include "engine/base/unicode.hpp"
+#include "system/registry/registry.hpp"
+
+namespace zolvek::ui::clan {
+
+JoinClanType JoinClanTypeExtension::FromString(std::string_view text) {
+  if (text == CLOSED) return JoinClanType::CLOSED;
+  return text == INVITATION ? JoinClanType::INVITATION : JoinClanType::OPEN;
+}
+
+const char* JoinClanTypeExtension::AsStringKey(JoinClanType type) {
+  if (type == JoinClanType::CLOSED) return CLOSED;
+  return type == JoinClanType::INVITATION ? INVITATION : OPENED;
+}
+
+void ClanUISceneParameter::Fill(const ClanWithMembers& details) {
+  auto countries = system::Get<AshvarKradel::Localizations::ILocalizationService>();
+  const auto& clan = details.clan;
+  Clan = {.Name = clan.Name,
+          .Type = JoinClanTypeExtension::FromString(clan.Type),
+          .Location = engine::ToLower(clan.Location),
+          .LocationName = countries->GetLocalizationNameFromCode(clan.Location),
+          .MembersCount = clan.MembersCount,
+          .Score = clan.Score,
+          .MinimumScoreRequirement = clan.MinimumScoreRequirement,
+          .Description = clan.Description,
+          .Members = details.members};
+  ClanIdentifier = clan.GetID();
+}
+
+}  // namespace zolvek::ui::clan

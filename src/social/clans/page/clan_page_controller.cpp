@@ -1,0 +1,56 @@
+#include "social/clans/page/clan_page_controller.hpp"
+
+#include "contracts/clans/clan_ui_scene_parameter.hpp"
+#include "contracts/clans/scenes.hpp"
+#include "social/clans/page/message_amount_notifier.hpp"
+#include "system/screens/frames/frames.hpp"
+#include "system/screens/show.hpp"
+
+namespace zolvek::controller::clan {
+
+using ui::clan::ClanUISceneParameter;
+
+void ClanPageController::AddLinks() {
+  _clanService->OnLocalPlayerTeamChanged.Add(this, &ClanPageController::BuildWithNewLocalClan);
+}
+
+void ClanPageController::Open() {
+  _isOpen = true;
+  UIController::Open();
+  OpenClanPage();
+  _clanService->UpdateLocalPlayerClanInformations();
+}
+
+void ClanPageController::Close() {
+  UIController::Close();
+  if (std::exchange(_isOpen, false)) ui::Run(_closeController);
+}
+
+void ClanPageController::BuildWithNewLocalClan() {
+  if (auto own = _clanService->LocalClan()) ui::Parameter<ClanUISceneParameter>().Fill(*own);
+  if (_isOpen) OpenClanPage();
+}
+
+void ClanPageController::OpenClanPage() {
+  auto own = _clanService->LocalClan();
+  if (!own) {
+    ui::Parameter<ClanSearchSceneParameter>().Search = SearchType::ALL;
+    return ui::Run(_clanCreationMenu);
+  }
+  auto& shown = ui::Parameter<ClanUISceneParameter>();
+  if (shown.ClanIdentifier != own->clan.GetID()) shown.Fill(*own);
+  ui::Run(_clanPresentationMenu);
+}
+
+void BuildClanPageScene(engine::SceneBuilder& scene) {
+  auto* page =
+      ui::AddTab<ClanPageController>(scene, ClanPageScene(), ui::controller::MenuPages::CLAN).controller;
+  auto *search = &ClanSearchScene(), *creation = &ClanCreationScene(),
+       *presentation = &ClanPresentationScene(), *chat = &ClanChatScene();
+  page->_clanPresentationMenu = {{presentation}, {presentation}, {search, creation}};
+  page->_clanCreationMenu = {{search}, {search}, {presentation, creation, chat}};
+  page->_closeController = {{}, {}, {search, creation, presentation, chat}};
+  page->Owner()->Add<MessageAmountNotifier>();
+}
+
+}  // namespace zolvek::controller::clan

@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/object/scene.hpp"
+#include "social/clans/forms/clan_form.hpp"
+#include "social/clans/presentation/clan_presentation_ui.hpp"
+#include "social/clans/presentation/popup_clan_member_controller.hpp"
+#include "system/screens/ui_controller.hpp"
+
+namespace zolvek::ui::clan {
+
+struct PopupClanEditUI {
+  engine::Ref<ScreenFrame> frame;
+  engine::Ref<engine::Text> clanName;
+  engine::Ref<ClanForm> form;
+};
+
+}  // namespace zolvek::ui::clan
+
+namespace zolvek::controller {
+
+// One clan, the player's or another, with what he can do about it. When he joins or leaves, the tab follows.
+class ClanUIPresentationController
+    : public ui::controller::UIController<ClanUIPresentationController, ui::clan::ClanPresentationUI> {
+ public:
+  static constexpr const char* NOT_ENOUGH_POWER_ERROR = "_ERROR_SOURCE_PLAYER_INSUFISANT_POWER";
+
+  // set in the scene
+  ui::controller::SceneController _goBackToSearch, _rebuildSearch, _playerClansCloser, _questController;
+  engine::Ref<ui::ScreenFrame> _frame, _joinRequestMessagePopup;
+  engine::Ref<engine::SceneObject> _joinButton, _editButton, _buttonsFlowClan;
+  engine::Ref<engine::InputField> _inputChat;
+  ui::clan::PopupClanEditUI _ClanEditPopupParent;
+  engine::Ref<PopupClanMemberController> _ClanMemberController;
+
+  void BuildUi() override;
+
+  void ExitClanDisplay();  // from his own clan to its chat, from another back to the list
+  void OpenClanRankings();
+  void OpenQuestMenu();
+  void SelectMember(const ui::clan::ClanMemberProxy& member);
+
+  void JoinClan();
+  void ShowPopupSendInviteToClan();
+  void AskToValidateLeaveClan();
+  void OpenClanEditPopup();
+  void SendEditInfo();
+
+ private:
+  bool ShowsOwnClan() const;
+  void EnableClanButtons();
+  void JoinOpenClan();
+  void SendInviteToClan();
+  void LeaveClan();
+  void ReloadDisplayAfterClanUpdate();
+
+  system::Uses<AshvarKradel::clan::IClanService> _clanService;
+  std::optional<ui::clan::ClanMemberProxy> _player;  // among the members shown
+};
+
+void BuildClanPresentationScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

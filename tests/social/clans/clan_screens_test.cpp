@@ -1,0 +1,274 @@
+#include "app/visits/table_player.hpp"
+#include "contracts/match/i_matchmaking_service.hpp"
+#include "server/clans/clans.hpp"
+#include "support/second_player.hpp"
+#include "support/wanderer.hpp"
+#include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
+#include "system/screens/footer_page_server_scenes_data.hpp"
+#include "system/screens/show.hpp"
+
+using engine::Value;
+using server::Fault;
+
+namespace {
+
+constexpr int32_t kNewClan = 4;
+
+struct AtClanTab : InMenu {
+  explicit AtClanTab(const std::string& state = "{}") : InMenu(state) { Tap("clan tab"); }
+  void Confirm(std::string_view action) {
+    Tap(action);
+    Tap("_OUI");
+  }
+  void Acknowledge(std::string_view words) {
+    WaitFor(words);
+    Tap("_BTN_OK");
+  }
+  void WaitUntilGone(std::string_view thing) {
+    WaitUntil(std::string(thing) + " is gone", [&] { return !hand.Sees(thing); });
+  }
+  auto CallsOf(const std::string& call) { return std::ranges::count(server->Calls(), call); }
+  Value OnServerOf(int32_t player, const char* key) {
+    Value value;
+    server->Do([&](server::World& world) { value = (*world.players.OfId(player))[key]; });
+    return value;
+  }
+};
+
+int Unread() {
+  return zolvek::ui::Parameter<zolvek::ui::controller::FooterPageServerScenesData>()
+      .FooterButtons[4]
+      .NotificationAmount;
+}
+
+TEST(ClanScreens, APlayerSearchesAndJoins) {
+  AtClanTab client;
+  client.WaitFor("Les Veilleurs");
+  client.server->Calls();
+  for (const char* typed : {"p", "pi", "pip"}) {
+    client.Write("_CLAN_SEARCH_HINT", typed);
+    client.Wait(1);
+  }
+  client.WaitUntilGone("Les Veilleurs");
+  EXPECT_EQ(client.CallsOf("TeamGateway_searchTeams"), 1);
+
+  client.Tap("Les Dés Pipés");
+  EXPECT_TRUE(client.Shows("clan/presentation/members", "13/30"));
+  EXPECT_FALSE(client.hand.Sees("_CLAN_LEAVE"));
+  client.Tap("_CLAN_JOIN");
+  EXPECT_TRUE(client.Shows("clan/presentation/members", "14/30"));
+  EXPECT_TRUE(client.CanTap("_CLAN_LEAVE"));
+  EXPECT_FALSE(client.hand.Sees("_CLAN_EDIT") || client.hand.Sees("_CLAN_JOIN"));
+
+  client.Tap("_CLAN_RANKING");
+  EXPECT_TRUE(client.Shows("own clan", 2));
+  client.Tap("Garde de Vorn");
+  EXPECT_TRUE(client.Reads("_TEAM_TYPE_closed_TXT"));
+  client.PressBackKey();
+  client.WaitFor("_CLAN_TOP");
+  client.PressBackKey();
+  client.WaitFor("_CLAN_MINE");
+  client.PressBackKey();
+  EXPECT_TRUE(client.CanTap("send"));
+  client.PressBackKey();
+  EXPECT_TRUE(client.ComesHome());
+}
+
+TEST(ClanScreens, EveryFailureOfTheWayInIsTold) {
+  AtClanTab client;
+  client.server->Do([](server::World& world) { server::FindClan(world, 1)->Set("minimum", 500); });
+  client.Tap("Les Dés Pipés");
+  client.Tap("_CLAN_JOIN");
+  client.Acknowledge("_ERROR_SOURCE_PLAYER_INSUFISANT_POWER");
+  client.server->faults.Next(Fault::Cut, "TeamGateway_joinOpenedTeam", 6);
+  client.Tap("_CLAN_JOIN");
+  client.Acknowledge("_CONNEXION_ERROR");
+
+  client.GoHome();
+  client.server->faults.Next(Fault::Refuse, "TeamGateway_searchTeams", 6);
+  client.Tap("clan tab");
+  EXPECT_TRUE(client.Reads("clan/search/_CONNEXION_ERROR"));
+  client.Tap("criteria");
+  client.Tap("fewest/next");
+  for (int step = 0; step < 29; ++step) client.Tap("most/previous");
+  EXPECT_TRUE(client.Shows("fewest", 1));
+  EXPECT_TRUE(client.Reads("_CLAN_NONE_FOUND"));
+}
+
+TEST(ClanScreens, AFounderRunsHisClanAndHandsItOver) {
+  AtClanTab client;
+  client.Tap("_CLAN_CREATE");
+  client.Write("_CLAN_NAME_HINT", "les veilleurs");
+  client.Tap("_CLAN_CONFIRM");
+  client.Acknowledge("_POPUP_TEAM_CREATION_FAILED_CONTENT");
+  client.Write("_CLAN_NAME_HINT", "<b>Loups</b>");
+  client.Tap("type/previous");
+  client.Tap("type/previous");
+  client.Tap("minimum/previous");
+  client.server->Calls();
+  client.Tap("_CLAN_CONFIRM");
+  client.TapIfThere("_CLAN_CONFIRM");
+  EXPECT_TRUE(client.Reads("_TEAM_TYPE_invitation_TXT"));
+  EXPECT_EQ(client.CallsOf("TeamGateway_createTeam"), 1);
+
+  SecondPlayer bob(*client.server), cat(*client.server, R"({"name": "Cat"})");
+  client.Tap("_CLAN_CHAT");
+  for (SecondPlayer* one : {&bob, &bob, &cat})
+    one->InHouse("TeamGateway", "sendRequestToTeam", {{"team_id", kNewClan}, {"message", "Bonjour"}});
+  for (int waiting : {2, 1}) {
+    client.WaitUntil("the requests", [&] { return client.hand.Count("accept") == waiting; });
+    client.Tap("accept");
+    client.Acknowledge("_SUCCESS_ACCEPT_REQUEST");
+  }
+  EXPECT_TRUE(client.Shows("clan/chat/online", "1/3 en ligne"));
+
+  client.Tap("details");
+  client.Tap("Cat");
+  client.WaitFor("_CLAN_EXPEL");
+  EXPECT_FALSE(client.hand.Sees("_CLAN_DEMOTE"));
+  client.Confirm("_CLAN_EXPEL");
+  EXPECT_TRUE(client.Shows("clan/presentation/members", "2/30"));
+  EXPECT_TRUE(client.OnServerOf(cat.id, "clan_name").IsNone());
+
+  client.Tap("_CLAN_EDIT");
+  client.Tap("minimum/next");
+  client.Tap("origin");
+  client.Tap("Europe");
+  client.server->faults.Next(Fault::Refuse, "TeamGateway_modifyTeam", 6);
+  client.Tap("_CLAN_SAVE");
+  client.Acknowledge("not now");
+  client.Tap("_CLAN_SAVE");
+  EXPECT_TRUE(client.Shows("clan/presentation/required", 100));
+  EXPECT_TRUE(client.Reads("Europe"));
+
+  client.Tap("Bob");
+  client.Confirm("_CLAN_PROMOTE");
+  client.WaitFor("officer");
+  client.Tap("Bob");
+  client.Tap("_CLAN_PROMOTE");
+  client.WaitFor("_POPUP_TEAM_SOCIAL_POPUP_PROMOTE_LEADERSHIP_CONTENT");
+  client.Tap("_OUI");
+  client.Wait(1);
+  EXPECT_EQ(std::pair(client.hand.Count("leader"), client.hand.Count("officer")), std::pair(1, 1));
+  EXPECT_EQ(std::pair(client.OnServerOf(bob.id, "clan_role"), client.OnServer("clan_role")),
+            std::pair(Value("leader"), Value("officer")));
+  client.Tap("Bob");
+  client.Wait(1);
+  EXPECT_FALSE(client.hand.Sees("_CLAN_EXPEL"));
+
+  client.Confirm("_CLAN_LEAVE");
+  EXPECT_TRUE(client.CanTap("_CLAN_CREATE"));
+}
+
+TEST(ClanScreens, APlayerAsksToJoinAndIsLetIn) {
+  AtClanTab client;
+  client.Tap("Les Veilleurs");
+  client.Tap("_CLAN_JOIN");
+  client.Confirm("_CLAN_SEND");
+  client.Acknowledge("_POPUP_TEAM_REQUEST_SENT_CONTENT");
+  client.Wait(6);
+  client.Tap("fight tab");
+  client.Tap("clan tab");
+  EXPECT_TRUE(client.CanTap("_CLAN_CHAT"));
+}
+
+TEST(ClanChat, MessagesGoBothWaysAndTheTabCountsTheUnread) {
+  InMenu client(R"({"clan": "Loups"})");
+  SecondPlayer bob(*client.server, R"({"name": "Bob"})");
+  client.server->PutInState(bob.id, R"({"clan": "Loups", "clan_role": "leader"})");
+  for (const char* text : {"un", "deux"}) bob.Social().Request("CLI_SEND_MESSAGE", {{"message", text}});
+  client.WaitUntil("two unread", [] { return Unread() == 2; });
+
+  client.Tap("clan tab");
+  client.Tap("_CLAN_CHAT");
+  EXPECT_TRUE(client.Reads("un\ndeux"));
+  EXPECT_TRUE(client.Shows("clan/chat/online", "2/2 en ligne"));
+  EXPECT_EQ(Unread(), 0);
+  while (!bob.Social().Next().IsNone()) continue;
+  client.Write("_CLAN_WRITE_HINT", "  sa\\nlut ");
+  client.Tap("send");
+  EXPECT_TRUE(client.Reads("salut"));
+  EXPECT_EQ(bob.Social().Heard("TEAM_MSGS_RECEIVE")["team_messages"].Size(), 1u);
+
+  client.server->PutInState(client.Player().Id, R"({"clan_role": "member", "clan_applicants": [105]})");
+  client.Tap("fight tab");
+  client.Tap("clan tab");
+  client.Wait(1);
+  client.Tap("_CLAN_CHAT");
+  client.WaitUntil("a request that he can't answer", [&] { return client.hand.IsDisabled("accept"); });
+}
+
+TEST(ClanChat, AChallengeIsCancelledOrLostWithItsLink) {
+  AtClanTab client(R"({"clan": "Loups"})");
+  client.Tap("_CLAN_CHAT");
+  client.Tap("challenge");
+  client.Write("_CLAN_MESSAGE_HINT", "");
+  client.Tap("_CLAN_SEND");
+  client.Acknowledge("_SEND_MESSAGE_FAILED");
+  client.Write("_CLAN_MESSAGE_HINT", "Qui ose ?");
+  client.Tap("_CLAN_SEND");
+  client.Tap("cancel challenge");
+  EXPECT_TRUE(client.Reads("_CLAN_NO_MESSAGE"));
+
+  client.Tap("challenge");
+  client.Tap("_CLAN_SEND");
+  client.server->faults.Next(Fault::Cut, "social/CANCEL_CHALLENGE");
+  client.Tap("cancel challenge");
+  client.Acknowledge("_CONNEXION_ERROR");
+  EXPECT_TRUE(client.Reads("_CLAN_NO_MESSAGE"));
+
+  client.Tap("challenge");
+  client.Tap("_CLAN_SEND");
+  client.WaitFor("cancel challenge");
+  client.server->Calls();
+  zolvek::system::Get<AshvarKradel::Game::IMatchmakingService>()->Search("pve");
+  EXPECT_TRUE(client.Reads("_CLAN_NO_MESSAGE"));
+}
+
+TEST(ClanChat, AResidentTakesUpAChallengeAndItsResultComesIntoTheChat) {
+  AtClanTab client(R"({"name": "Ana", "clan": "Les Dés Pipés"})");
+  client.Tap("_CLAN_CHAT");
+  client.Tap("challenge");
+  client.Tap("_CLAN_SEND");
+  client.Tap("fight tab");
+  client.WaitUntil("the table", [] { return zolvek::app::TablePlayer::Table(); });
+  client.server->PutInState(client.Player().Id, R"({"clan_chat": [{"from": 102, "text": "Allez Ana !"}]})");
+  zolvek::app::TablePlayer(client).PlayMatch();
+  client.GoHome();
+  EXPECT_EQ(Unread(), 2);
+  client.Tap("clan tab");
+  client.Tap("_CLAN_CHAT");
+  EXPECT_TRUE(client.Reads("Allez Ana !") && client.CanTap("challenge"));
+  EXPECT_EQ(client.hand.Count("Allez Ana !"), 1);
+  EXPECT_EQ(client.hand.Count("Ana VS Maëlys") + client.hand.Count("Maëlys VS Ana"), 1);
+}
+
+TEST(ClanChat, APlayerTakesUpTheChallengeOfAnother) {
+  AtClanTab client(R"({"name": "Ana", "clan": "Loups"})");
+  SecondPlayer bob(*client.server, R"({"name": "Bob", "clan": "Loups"})");
+  bob.Social().Request("CREATE_CHALLENGE", {{"text", "Qui ose ?"}});
+  client.Tap("_CLAN_CHAT");
+  client.Tap("_CLAN_TAKE_UP");
+  Value ready;
+  client.WaitUntil("Bob is told", [&] { return (ready = bob.Social().Heard("CHALLENGE_READY")).IsTable(); });
+  EXPECT_EQ(bob.Page("tick_defis_v2.php")["challengeID"], ready["challenge_id"]);
+  bob.Social().Request("CANCEL_CHALLENGE");
+  bob.Fight().Command("lobby", {bob.token, "defi", "", ready["challenge_id"]});
+  client.WaitUntil("the table", [] { return zolvek::app::TablePlayer::Table(); });
+  bob.CloseLinks();
+  client.GoHome();
+  client.Tap("clan tab");
+  client.Tap("_CLAN_CHAT");
+  EXPECT_TRUE(client.Reads("Ana VS Bob"));
+}
+
+TEST(ClanScreens, TheWandererComesBack) {
+  for (int seed : {1, 2}) {
+    AtClanTab client(
+        seed == 1 ? "{}" : R"({"clan": "Les Dés Pipés", "clan_role": "leader", "clan_applicants": [105]})");
+    EXPECT_TRUE(Wanderer(client, seed).Walk(30));
+  }
+}
+
+}  // namespace

@@ -48,6 +48,7 @@ struct IGameService : GameEvents {
   virtual const std::vector<std::shared_ptr<GameAnimationData>>& CurrentAnimations() const = 0;
   // The match's result has come and waits for its turn. It is played whatever becomes of the link.
   virtual bool IsResultQueued() const = 0;
+  virtual void SkipToResult() = 0;  // of all that waits, only the results are played, at once
 
   // Meanwhile commands wait, and are handled in their order afterwards. Animations go on.
   virtual bool EventsPaused() const = 0;

@@ -55,6 +55,17 @@ void AnimationQueue::DropAll() {
   _current.clear();
 }
 
+void AnimationQueue::KeepOnlyResults() {
+  AnimationSequenceDescriptor results;
+  for (auto& sequence : std::exchange(_waiting, {}))
+    for (auto& record : sequence.Animations)
+      if (dynamic_cast<RoundResultAnimation*>(record.get()) ||
+          dynamic_cast<MatchResultAnimation*>(record.get()))
+        results.Animations.push_back(record);
+  Add(std::move(results));
+  _sequenceEnd.reset();
+}
+
 void AnimationQueue::Reset() {
   DropAll();
   _running.clear();

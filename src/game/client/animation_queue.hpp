@@ -21,8 +21,9 @@ class AnimationQueue {
   void Advance(double now);  // once a frame, in seconds
 
   void DropWaiting() { _waiting.clear(); }
-  void DropAll();  // what is playing no longer counts as such, but still ends in its time
-  void Reset();    // and here it doesn't
+  void KeepOnlyResults();  // of rounds and of the match; they play in the next frame
+  void DropAll();          // what is playing no longer counts as such, but still ends in its time
+  void Reset();            // and here it doesn't
 
   const GameAnimations& Current() const { return _current; }
   bool IsEmpty() const { return _current.empty() && _waiting.empty(); }

@@ -28,6 +28,7 @@ class GameService : public Service<GameService, IGameService> {
   bool ContainsAnimations() const override { return !_animations.IsEmpty(); }
   const GameAnimations& CurrentAnimations() const override { return _animations.Current(); }
   bool IsResultQueued() const override { return _animations.HoldsMatchResult(); }
+  void SkipToResult() override { _animations.KeepOnlyResults(); }
   bool EventsPaused() const override { return _eventsPaused; }
   void SetEventsPaused(bool paused) override;
 

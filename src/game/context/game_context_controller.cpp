@@ -57,15 +57,12 @@ void GameContextController::OpenPopupQuitGame() {
                  {this, &GameContextController::GoBackToMainMenu});
 }
 
-// A match that the server has decided already can't be given up any more.
-bool GameContextController::IsSurvivalAtStake() const {
-  return system::Get<Game::IMatchmakingService>()->GameMode() == RQ_RP::MODE_SURVIVAL &&
-         !_gameService->IsResultQueued();
-}
-
+// A match that the server has decided can't be given up any more: he is only spared the rest of it.
 void GameContextController::GoBackToMainMenu() {
   if (_isLeavingTheFight) return;
-  IsSurvivalAtStake() ? SurrenderToSwitchToSurvivalMenu() : SwitchToMenuEarly();
+  if (_gameService->IsResultQueued()) return _gameService->SkipToResult();
+  bool isSurvival = system::Get<Game::IMatchmakingService>()->GameMode() == RQ_RP::MODE_SURVIVAL;
+  isSurvival ? SurrenderToSwitchToSurvivalMenu() : SwitchToMenuEarly();
 }
 
 static void ShowSurrenderAsDefeat() {
@@ -99,19 +96,21 @@ void GameContextController::SurrenderToSwitchToSurvivalMenu() {
 void GameContextController::SwitchToMenuAtEndOfFight(bool isOnSurvival) {
   if (_isLeavingTheFight) return;
   if (auto& page = SurvivalPage()) page->CameFromSurvival = isOnSurvival;
+  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
   SwitchToMenu(isOnSurvival ? MenuStart::END_SURVIVAL_GAME_PREVIEW : MenuStart::END_GAME_PREVIEW);
 }
 
 void GameContextController::SwitchToMenuEarly() {
   if (_isLeavingTheFight) return;
   system::Get<Networking::Smartfox::ISmartfoxService>()->Disconnect(true);
+  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
   SwitchToMenu(MenuStart::DEFAULT);
 }
 
 void GameContextController::SwitchToMenu(MenuStart start) {
   _isLeavingTheFight = true;
   _backKey.GiveBack();
-  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
+
   ui::Parameter<ui::controller::StartupContextControllerParameter>().CurrentContext = start;
   _sceneSwitcherSystem->SwitchToContext(system::scene::MainMenuContext());
 }

@@ -35,7 +35,7 @@ class GameContextController : public BaseContextController<ui::controller::GameC
   void Dispose() override;
   void BuildContextBeforeLoadingScenes() override;
   void BuildContextAfterLoadingScenes() override;
-  bool IsSurvivalAtStake() const;
+
   void SurrenderToSwitchToSurvivalMenu();
   void SwitchToMenu(MenuStart start);
 

@@ -125,6 +125,7 @@ engine::ValueList MatchmakingService::LobbyArguments() const {
 // A match that crosses the player's cancelling on the way is played all the same: he would lose it otherwise.
 void MatchmakingService::OnCommandJson(Text command, const engine::Value& data) {
   if (command != RQ_RP::RP_MATCH_LAUNCH || !data.IsTable() || !data.AsTable().Has("userID_1")) return;
+  if (auto* game = _gameService->CurrentGame(); game && !game->IsFinished) return;  // no search's business
   GameMatchData match;
   try {
     match = ReadMatch(data.AsTable());

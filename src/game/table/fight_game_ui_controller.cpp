@@ -232,7 +232,7 @@ void FightGameUIController::GoBackToMenuEarly() {
 }
 
 void FightGameUIController::LeaveUnlessResultComes() {
-  if (!_gameService->IsResultQueued()) GoBackToMenuEarly();
+  _gameService->IsResultQueued() ? _gameService->SkipToResult() : GoBackToMenuEarly();
 }
 
 FightGamePhaseDiceChoice* FightGameUIController::DiceGamePhase() const {

@@ -13,6 +13,7 @@ static void SitDownAt(Visitor& visitor, const char* rigging) {
 static void SeeTable(Visitor& visitor) {
   TablePlayer player(visitor);
   SitDownAt(visitor, R"({"seed": 7, "attacks": true, "geared": 3, "foe_geared": 3})");
+  visitor.Wait(0.5);
   visitor.Save("table-attack");
   visitor.Tap("own cards/card 0");
   visitor.Save("table-card");
@@ -33,6 +34,7 @@ static void SeeTable(Visitor& visitor) {
   visitor.Wait(0.9);
   visitor.SaveNow("table-verdict");
   player.PlayUntilCardChoice();
+  visitor.Wait(0.5);
   visitor.Save("table-defence");
   visitor.PressBackKey();
   visitor.Save("table-quit");
@@ -55,8 +57,9 @@ static void SeeRoundInStrips(Visitor& visitor) {
 }
 
 void VisitTable(Tour& tour) {
-  tour.FromHome("table/screens", SeeTable);
-  tour.FromHome("table/round", SeeRoundInStrips);
+  constexpr const char* kStrongDeck = R"({"deck": [103, 153, 183, 213, 233]})";
+  tour.FromHome("table/screens", SeeTable, kStrongDeck);
+  tour.FromHome("table/round", SeeRoundInStrips, kStrongDeck);
 }
 
 }  // namespace zolvek::app

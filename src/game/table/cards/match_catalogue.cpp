@@ -42,7 +42,11 @@ static CardRow RowOfMatchCard(const GameCard& card) {
   for (auto& skill : card.Capacities) row->Skills.push_back(SkillOf(skill));
   for (auto [effect, amount] : card.Alterations)
     if (auto known = buffRetriever::BuffInfoRetriever::Instance()->GetAlteration(effect, amount))
-      row->Alterations[effect] = *known;
+      row->Alterations[effect] = {.Id = effect,
+                                  .Value = amount,
+                                  .LittleDescription = known->LittleDescription,
+                                  .BigDescription = known->BigDescription,
+                                  .NegativeValusIsBonus = known->NegativeValusIsBonus};
   return row;
 }
 

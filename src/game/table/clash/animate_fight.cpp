@@ -10,7 +10,7 @@
 #include "skin/palette.hpp"
 #include "skin/type.hpp"
 #include "system/text/text_parser.hpp"
-#include "ui/animation/kinds/animate_translate_ui.hpp"
+#include "ui/cards/parts/card_picture.hpp"
 
 namespace zolvek::ui::fight {
 
@@ -46,8 +46,7 @@ void FightGamePhaseAnimateFight::OnClose() {
 
 void FightGamePhaseAnimateFight::SetVictoryState(WinState winState) {
   if (winState != WinState::WIN && winState != WinState::LOSE) winState = WinState::DRAW;
-  FightGameRounds& rounds = *_fightGame->_fighterRounds;
-  if (winState != WinState::DRAW) (winState == WinState::WIN ? rounds.Player() : rounds.Enemy())->AddPoint();
+  if (winState != WinState::DRAW) ShowWinner(winState == WinState::WIN ? Side::Player : Side::Enemy);
   if (!IsOpen()) return;
   _enemyTray->Show(false);
   _verdict->Show(true);
@@ -57,27 +56,32 @@ void FightGamePhaseAnimateFight::SetVictoryState(WinState winState) {
 }
 
 void FightGamePhaseAnimateFight::ExplainVictory(WinState winState) {
-  static const ServerKey kTitles[] = {{"_FIGHT_ROUND_WON", "Manche gagnée"},
-                                      {"_FIGHT_ROUND_LOST", "Manche perdue"},
-                                      {"_FIGHT_ROUND_DRAWN", "Manche nulle"}};
-  _verdictTitle->ChangeDynamicKeyAndLoad(kTitles[size_t(winState)]);
-  bool isDrawn = winState == WinState::DRAW;
-  Side winner = winState == WinState::WIN ? Side::Player : Side::Enemy;
-  Side loser = winner == Side::Player ? Side::Enemy : Side::Player;
-  FightAnimationDamageUpdater &best = *_fightAnimationUpdater->Of(winner),
-                              &worst = *_fightAnimationUpdater->Of(loser);
-
+  static const struct {
+    ServerKey title, reason;
+  } kVerdicts[] = {
+      {{"_FIGHT_ROUND_WON", "Manche gagnée"},
+       {"_FIGHT_LESS_DAMAGE", "Ta carte a subi moins de dégâts : {0} contre {1}"}},
+      {{"_FIGHT_ROUND_LOST", "Manche perdue"},
+       {"_FIGHT_MORE_DAMAGE", "Ta carte a subi plus de dégâts : {0} contre {1}"}},
+      {{"_FIGHT_ROUND_DRAWN", "Manche nulle"}, {"_FIGHT_SAME_DAMAGE", "Autant de dégâts des deux côtés"}}};
+  int32_t own = _fightAnimationUpdater->Of(Side::Player)->Damage();
+  int32_t other = _fightAnimationUpdater->Of(Side::Enemy)->Damage();
+  auto& [title, reason] = kVerdicts[size_t(winState)];
+  _verdictTitle->ChangeDynamicKeyAndLoad(title);
+  _verdictReason->ChangeDynamicKeyAndLoad(reason, {std::to_string(own), std::to_string(other)});
   // The server decides. Where the counters don't bear it out, no reason is given.
-  _verdictReason->Owner()->SetActive(isDrawn ? best.Damage() == worst.Damage()
-                                             : best.Damage() < worst.Damage());
-  if (isDrawn)
-    return _verdictReason->ChangeDynamicKeyAndLoad("_FIGHT_SAME_DAMAGE", "Autant de dégâts des deux côtés");
-  _verdictReason->ChangeDynamicKeyAndLoad(
-      "_FIGHT_LESS_DAMAGE", "{0} a subi moins de dégâts : {1} contre {2}",
-      {best.CardName(), std::to_string(best.Damage()), std::to_string(worst.Damage())});
-  best._winnerRim->Show(true);
+  _verdictReason->Owner()->SetActive(winState == (own < other   ? WinState::WIN
+                                                  : own > other ? WinState::LOSE
+                                                                : WinState::DRAW));
+}
+
+void FightGamePhaseAnimateFight::ShowWinner(Side winner) {
+  FightGameRounds& rounds = *_fightGame->_fighterRounds;
+  (winner == Side::Player ? rounds.Player() : rounds.Enemy())->AddPoint();
+  _fightAnimationUpdater->Of(winner)->_winnerRim->Show(true);
+  Side loser = winner == Side::Player ? Side::Enemy : Side::Player;
   if (auto* beaten = _fightGame->FightGamePhaseCardSelected()->SelectedCard(loser))
-    engine::Add<engine::CanvasGroup>(beaten->_getHitAnimatiion.get())->SetGrey(true);
+    engine::Add<engine::CanvasGroup>(beaten->_picture.get())->SetGrey(true);
 }
 
 // What fades out when the panel closes stands beside it.

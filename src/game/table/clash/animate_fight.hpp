@@ -10,6 +10,7 @@ class Image;
 
 namespace zolvek::ui::fight {
 
+enum class Side;
 class FightAnimationTimeLine;
 class FightAnimationUpdater;
 
@@ -32,6 +33,7 @@ class FightGamePhaseAnimateFight : public FightGamePhaseBase {
   void OnOpen() override;
   void OnClose() override;
   void SetupTimeLineFromAllInfoWeHAve();
+  void ShowWinner(Side winner);
   void ExplainVictory(datas::WinState winState);
 
   DiceInfos _playerDices, _enemyDices;

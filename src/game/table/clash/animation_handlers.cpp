@@ -55,6 +55,8 @@ static void LightItem(FightCardLister& cards, const CardItemAnimation& record, b
   item->StartRoutine(Tween(seconds, [item, on](float time) {
     float part = on ? time : 1 - time, scale = std::lerp(1.f, FINAL_SIZE, std::min(part / kGrowing, 1.f));
     item->Owner()->SetLocalScale({scale, scale, 1});
+    float inward = item->Owner()->Size().x * (scale - 1) / (2 * scale);  // it stands at the card's right edge
+    item->Owner()->Children().front()->SetAnchoredPosition({-inward, 0});
     item->IconActivation()->SetOpacity(std::max(0.f, (part - kGrowing) / (1 - kGrowing)));
   }));
 }

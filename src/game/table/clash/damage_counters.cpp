@@ -25,10 +25,6 @@ void FightAnimationDamageUpdater::Build(const std::string& cardName) {
   OnChanged();
 }
 
-const std::string& FightAnimationDamageUpdater::CardName() const {
-  return _name->GetText();
-}
-
 void FightAnimationDamageUpdater::CountTo(int64_t damage) {
   int shown = _damageAmount->IsAnimating() ? _damageAmount->GetCurrent() : _currentDamage;
   _currentDamage = int32_t(std::clamp<int64_t>(damage, INT32_MIN, INT32_MAX));

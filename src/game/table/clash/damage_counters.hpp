@@ -28,7 +28,6 @@ class FightAnimationDamageUpdater : public engine::Component {
   void Attack(int32_t amount, const std::string& additionalText, engine::SceneObject* parent);
   bool Heal(int32_t amount, engine::SceneObject* parent);  // false when there is nothing to heal
   int32_t Damage() const { return _currentDamage; }
-  const std::string& CardName() const;
 
  private:
   void CountTo(int64_t damage);

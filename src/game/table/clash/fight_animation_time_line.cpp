@@ -202,14 +202,14 @@ void TimeLine::SetAlteration(int32_t cardId, int32_t amount, int32_t effectId) {
   ShowAlteration(*card->BuffList(), effectId, amount);
 }
 
-// It says what it is for, where the record tells; else only how much.
+// A bonus that no effect gives is named by the server's texts.
 void TimeLine::AddBuff(int32_t cardId, int32_t amount, int32_t effectId) {
   Fighter* own = OfCard(cardId);
   if (!own) return;
   auto effect = buffRetriever::BuffInfoRetriever::Instance()->GetAlteration(effectId, amount);
-  buffRetriever::BuffInfo words{.LittleDescription = effect
-                                                         ? effect->LittleDescription
-                                                         : (amount > 0 ? "+" : "") + std::to_string(amount)};
+  buffRetriever::BuffInfo words{.LittleDescription =
+                                    effect ? effect->LittleDescription
+                                           : ServerKey{"_FIGHT_BONUS", "+{0}"}.GetTextFromKey()};
   own->PlayerCardVisual->BuffEffect()->PlayBuffEffect({BuffVisualData::Type::BONUS, amount, words},
                                                       own->PlayerCardVisual->GenericBuffOnCardParent());
 }

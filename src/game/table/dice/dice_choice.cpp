@@ -8,6 +8,7 @@
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "skin/symbols.hpp"
+#include "skin/type.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
 
@@ -201,8 +202,11 @@ FightGamePhaseDiceChoice* MakeDiceChoice(engine::Parent screen) {
   validate->_clicked.Add(panel, &Panel::ValidateDices);
   row->_validateButton = validate->Owner();
 
-  panel->_prompt = MakeFader(panel, kPromptPlace);
-  skin::Paragraph(panel->_prompt.get(), {16, 0, -16, 0}, {engine::Font::Heavy, 34, palette::kBrass},
+  panel->_prompt = MakeFader(panel);
+  skin::Label(panel->_prompt.get(), {32, 1856, 1016, 48, engine::Bottom}, type::Caption,
+              {"_FIGHT_BLACK_DICE", "Chaque [noir] renforce le coup final de ta carte."},
+              engine::Align::Center);
+  skin::Paragraph(panel->_prompt.get(), kPromptPlace, {engine::Font::Heavy, 34, palette::kBrass},
                   {"_FIGHT_KEEP_DICE", "Touche les dés à garder"})
       ->SetAlign(engine::Align::Center);
   panel->_waitingForEnemy = MakeWaitingForEnemy(panel, kPromptPlace);

@@ -1,0 +1,93 @@
+#include <random>
+
+#include "app/visits/table_player.hpp"
+#include "contracts/match/i_game_service.hpp"
+#include "contracts/match/i_matchmaking_service.hpp"
+#include "server/match/rigging.hpp"
+#include "server/realtime/fight_server.hpp"
+#include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
+
+using AshvarKradel::Game::IGameService;
+using zolvek::app::TablePlayer;
+using zolvek::system::Get;
+
+namespace {
+
+int MatchRuns() {
+  const char* asked = std::getenv("SOAK_RUNS");
+  return asked ? std::atoi(asked) : 3;
+}
+
+enum class Mishap { Cut, Silence, Garbage };
+
+// The seed chooses the match, how it is played, what befalls its link, and when.
+struct Matches : testing::TestWithParam<int> {
+  InMenu client;
+
+  bool IsOver() const {
+    return !TablePlayer::Table() && !Get<AshvarKradel::Game::IMatchmakingService>()->IsSearching() &&
+           (client.IsAtHome() || client.hand.Sees("match/result"));
+  }
+
+  void Befall(Mishap mishap) {
+    if (mishap == Mishap::Silence) {  // he hangs over the next thing that he hears, whatever that is
+      client.server->faults.Next(server::Fault::Late, "fight/sendEmote", 1, 600);
+      return Get<IGameService>()->SendEmote(1);
+    }
+    client.server->Do([&](server::World& world) {
+      server::Guest* guest = world.fight->GuestOf(client.Player().Id);
+      if (guest && mishap == Mishap::Cut) world.fight->Close(*guest);
+      if (guest && mishap == Mishap::Garbage)
+        world.fight->TellJson(*guest, "mactchLaunch",
+                              {{"userID_1", "?"}, {"user_bench", engine::Value::List({7})}});
+    });
+  }
+};
+
+TEST_P(Matches, ALinkThatFailsAtAnyMomentLeadsOn) {
+  constexpr double kLongestWait = 15, kLongestPlayback = 25;
+  std::mt19937 chance{unsigned(GetParam())};
+  client.server->Do([&](server::World& world) {
+    RigMatches(world, {{"seed", GetParam()}, {"geared", GetParam() % 6}, {"foe_geared", 3}});
+  });
+  TablePlayer player(client);
+  player.card = chance() % 5;
+  player.rerolls = int(chance() % 3);
+  double part = double(chance() % 1000) / 1000, moment = engine::Now().realTime + 0.5 + 80 * part * part;
+
+  client.Tap("_HOME_FIGHT");
+  bool hasSatDown = false;
+  player.PlayUntil("the mishap", [&] {
+    hasSatDown |= bool(TablePlayer::Table());
+    return engine::Now().realTime >= moment || (hasSatDown && !TablePlayer::Table());
+  });
+  auto mishap = Mishap(GetParam() % 3);
+  if (mishap == Mishap::Silence)
+    client.WaitUntil("a match to fall silent in", [] { return Get<IGameService>()->CurrentGame(); });
+  Befall(mishap);
+
+  double end = engine::Now().realTime + kLongestWait;
+  while (!IsOver() && !client.hand.Reads("_INTERNET_CONECTION_LOST")) {
+    bool resultComes = Get<IGameService>()->IsResultQueued();
+    ASSERT_LT(engine::Now().realTime, end + (resultComes ? kLongestPlayback : 0)) << client.Story();
+    client.WaitImpatiently(0.25);
+    if (resultComes && !Get<IGameService>()->IsResultQueued()) end = engine::Now().realTime + kLongestWait;
+  }
+  client.server->faults.Stop();
+  if (!IsOver()) {
+    client.Tap("_BTN_OK");
+    ASSERT_TRUE(client.ComesHome());
+  }
+
+  // And nothing of it lingers in his next match.
+  client.Wait(1);
+  client.TapIfThere("match/result/close");
+  ASSERT_TRUE(client.GoToMenu());
+  client.Tap("_HOME_FIGHT");
+  player.PlayUntilFight();
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, Matches, testing::Range(0, MatchRuns()));
+
+}  // namespace

@@ -30,7 +30,7 @@ static EndGamePreview::Counter* MakeGainCounter(engine::Parent gains, float x, c
 static void AddGains(EndGamePreview* view, engine::Parent body, float y) {
   engine::SceneObject* gains = engine::Group(body, {32, y, -32, 84, engine::Middle});
   view->_xpCounter = MakeGainCounter(gains, 0, "experience", {"_RESULT_EXPERIENCE", "Expérience"});
-  view->_xpCounter->_preText = "+";
+  view->_xpCounter->_preText = std::string("+");
   view->_eloCounter = MakeGainCounter(gains, 518, "points", {"_RESULT_POINTS", "Points de ligue"});
   view->_leftFightBadge = skin::MakeNewMark(gains, {59, 18, 380}, {"_RESULT_LEFT", "Combat abandonné"}).whole;
 }

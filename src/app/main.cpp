@@ -2,6 +2,7 @@
 
 #include "app/features.hpp"
 #include "app/frame_loop.hpp"
+#include "app/kit.hpp"
 #include "app/options.hpp"
 #include "app/visits/pictures.hpp"
 #include "engine/audio/audio_mixer.hpp"
@@ -10,12 +11,11 @@
 #include "engine/render/window.hpp"
 #include "engine/storage/files.hpp"
 #include "system/config/config_site.hpp"
-#include "ui/cards/kit/card_pages.hpp"
 
 using namespace zolvek;
 
 static void OpenKit() {
-  skin::RegisterKitPages(zolvek::ui::card::CardKitPages());
+  skin::RegisterKitPages(zolvek::app::LaterKitPages());
   engine::scenes::Load(skin::KitPages().front());
 }
 

@@ -1,14 +1,14 @@
+#include "app/kit.hpp"
 #include "app/visits/tour.hpp"
 #include "engine/object/scene.hpp"
-#include "ui/cards/kit/card_pages.hpp"
 
 namespace zolvek::app {
 
 // Each page is a visit that is named like its scene.
 void VisitKit(Tour& tour) {
-  for (const std::string& page : skin::KitPages(ui::card::CardKitPages()))
+  for (const std::string& page : skin::KitPages(LaterKitPages()))
     tour.WithoutLaunch(page, [page](Visitor& visitor) {
-      skin::RegisterKitPages(ui::card::CardKitPages());
+      skin::RegisterKitPages(LaterKitPages());
       engine::scenes::Load(page);
       visitor.Save("kit-" + page.substr(page.find('/') + 1));
     });

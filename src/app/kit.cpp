@@ -5,6 +5,7 @@
 #include "skin/blocks/label.hpp"
 #include "ui/cards/kit/card_pages.hpp"
 #include "ui/lists/make_list.hpp"
+#include "ui/lists/records/zk_scroll_list.hpp"
 
 namespace zolvek::app {
 
@@ -16,6 +17,12 @@ class NumberCell : public ACarouselElementDisplayer<int> {
  public:
   engine::Ref<engine::Text> _number;
   void Replenish(const int& number) override { _number->SetText(std::to_string(number)); }
+};
+
+class RecordCell : public ZKListItem {
+ public:
+  engine::Ref<engine::Text> _number;
+  void SetData(const engine::Value& record) override { _number->SetText(record["name"].AsText()); }
 };
 
 }  // namespace
@@ -54,9 +61,32 @@ static void BuildListsPage(engine::SceneObject* page) {
       ->ScrollToElementAtIndex(4999);
 }
 
+static RecordCell* BuildRecordCell(engine::Parent list) {
+  auto* cell = engine::Add<RecordCell>(skin::Surface(list, {}, look::Panel));
+  cell->_number = skin::Label(cell, {}, type::PageTitle, {}, engine::Align::Center);
+  return cell;
+}
+
+static void BuildGridPage(engine::SceneObject* page) {
+  engine::ScrollView* view = skin::MakeScrollView(page, {0, 200});
+  auto* scroller = engine::Add<TamriskUI::TamriskScroller>(view);
+  scroller->scrollRect = view;
+  scroller->listItemTemplate = BuildRecordCell;
+  scroller->listItemSize = {320, 320};
+  scroller->dataInGrid = true;
+  auto* list = engine::Add<ZKScrollList>(view);
+  list->listScroller = scroller;
+  view->_changed.Add(list, &ZKScrollList::OnScrolled);
+
+  engine::ValueList records;
+  for (int i = 1; i <= 1000; ++i) records.push_back(engine::Value::Table({{"name", std::to_string(i)}}));
+  list->LoadDataGrid(std::move(records), 0);
+}
+
 std::vector<skin::KitPage> LaterKitPages() {
   std::vector<skin::KitPage> pages = ui::card::CardKitPages();
   pages.push_back({"kit/lists", "Listes", BuildListsPage});
+  pages.push_back({"kit/grid", "Grille de fiches", BuildGridPage});
   return pages;
 }
 

@@ -13,7 +13,6 @@
 #include "contracts/shop/out_of_keys.hpp"
 #include "contracts/shop/scenes.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
-#include "engine/object/scene.hpp"
 #include "system/screens/context_parameter.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
@@ -58,11 +57,6 @@ void EndGameUIController::Open() {
 
 // ---- the chest
 
-// The result has no other way out, so it must not hand over to a screen that isn't there.
-static bool Exists(const system::scene::TypedScene& scene) {
-  return engine::scenes::IsRegistered(scene.ScenePath());
-}
-
 void EndGameUIController::OpenChestMenu() {
   system::sounds::PlayClick();
   if (!std::exchange(_hasAskedForChest, true)) StartRoutine(RoutineGoChestMenu());
@@ -79,7 +73,6 @@ engine::Routine EndGameUIController::RoutineGoChestMenu() {
     ui::popup::TellNoAnswerFromServer({this, &EndGameUIController::ContinueToMainMenu});
   } else if (request->PlayerChest) {
     loot = ui::loot::LootInfos::FromChest(*request->PlayerChest);
-    if (!Exists(ChestScene())) co_return ContinueToMainMenu();
     ui::Run({{&ChestScene()}, {&ChestScene(), &HeaderScene()}, {&EndGameScene()}});
   } else {
     OpenOutOfKeyPopup();
@@ -89,7 +82,6 @@ engine::Routine EndGameUIController::RoutineGoChestMenu() {
 void EndGameUIController::OpenOutOfKeyPopup() {
   ui::Parameter<ui::popup::outOfKey::PopupOutOfKeyServerSceneParameter>().Info.RefillPrice =
       system::Get<Data::IRemoteVariableService>()->Get<int32_t>("COUT_ENERGIE_REFILL_VORN", 99);
-  if (!Exists(OutOfKeysScene())) return ContinueToMainMenu();
   ui::ShowScene(OutOfKeysScene());
 }
 

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "contracts/shop/i_booster_service.hpp"
 #include "contracts/shop/player_booster.hpp"
 #include "social/friends/mail/mailbox_ui.hpp"
 #include "support/whole_client.hpp"
@@ -52,8 +51,7 @@ TEST_P(MailGift, IsTakenExactlyOnce) {
     bool isOffered = client.TapIfThere("_MAIL_CLAIM");
     client.Wait(3);
     EXPECT_FALSE(client.hand.Sees("letter/_MAIL_CLAIM"));
-    if (auto reward = zolvek::system::Get<AshvarKradel::Contents::IBoosterService>()->CurrentPlayerBooster())
-      reward->OnAcceptBooster();
+    client.TapIfThere("shop/reveal/take");
     client.Wait(1);
     client.GoHome();
     return isOffered;

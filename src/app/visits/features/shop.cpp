@@ -1,7 +1,119 @@
+#include "app/visits/one_sided_match.hpp"
+#include "app/visits/table_player.hpp"
 #include "app/visits/tour.hpp"
+#include "contracts/shop/card_to_buy.hpp"
+#include "contracts/shop/hard_to_product.hpp"
+#include "contracts/shop/scenes.hpp"
+#include "data/variables/i_remote_variable_service.hpp"
+#include "system/registry/registry.hpp"
+#include "system/screens/show.hpp"
 
 namespace zolvek::app {
 
-void VisitShop(Tour&) {}
+static void SeeShopPage(Visitor& visitor) {
+  visitor.Tap("shop tab");
+  visitor.WaitFor("booster 1");
+  visitor.Save("shop-page");
+  visitor.Tap("booster 8");
+  visitor.Save("shop-booster-limited");
+  visitor.Tap("close");
+  for (auto [booster, name] : {std::pair{"booster 3", "seals"}, {"booster 1", "cards"}}) {
+    visitor.Tap(booster);
+    visitor.Save(std::string("shop-booster-") + name);
+    visitor.Tap("_BOOSTER_CONTENTS");
+    visitor.Tap("next");
+    visitor.Save(std::string("shop-contents-") + name);
+    visitor.Tap("back");
+  }
+}
+
+static void SeeOtherPurchases(Visitor& visitor) {
+  visitor.Tap("menu/header/coins");
+  visitor.Save("shop-coins");
+  visitor.Tap("close");
+  ui::Parameter<ui::controller::HardToProductServerSceneParameter>().SetSealProductsFromArrayList(
+      system::Get<AshvarKradel::Data::IRemoteVariableService>()->Get<engine::ValueList>("_CADRES_VORN_PALLIER", {}), 5);
+  ui::ShowScene(controller::FragmentsExchangeScene());
+  visitor.Save("shop-fragments");
+  visitor.Tap("close");
+  ui::popup::BigCard::OfferCard(std::make_shared<ui::popup::BigCard::InfoBigCardWithBuyButton>("101", false));
+  visitor.Save("shop-card-to-buy");
+  visitor.Tap("close");
+  visitor.Tap("_HOME_SETTINGS");
+  visitor.Tap("_OPTIONS_EMOTES");
+  visitor.Tap("emote 2/_EMOTE_DISABLE");
+  visitor.Save("shop-emotes");
+}
+
+static void SaveReward(Visitor& visitor, const std::string& name) {
+  visitor.WaitUntil("a reward", [&] { return visitor.hand.CanTap("take"); });
+  visitor.Wait(1);
+  visitor.Save("shop-reveal-" + name);
+  visitor.Tap("take");
+}
+
+static void SeeReveal(Visitor& visitor) {
+  visitor.Tap("shop tab");
+  for (std::string card : {"new", "double", "evolution"}) {
+    visitor.Tap("booster 1/price");
+    visitor.Tap("_OUI");
+    if (card == "new") {
+      visitor.SaveStrip("shop-doors", 1.2, 8);
+      visitor.SaveStrip("shop-prize-arrives", 1.0, 8);
+    }
+    SaveReward(visitor, card);
+  }
+}
+
+static void SeePack(Visitor& visitor) {
+  visitor.Tap("shop tab");
+  visitor.Tap("booster 1/price");
+  visitor.Tap("_OUI");
+  for (const char* reward : {"coins", "vorn", "seal", "item", "saver", "die"}) SaveReward(visitor, reward);
+  visitor.TellServer("state", R"({"prizes": [[{"type": "currency", "currency": "cash", "quantity": 1}]],
+      "packs": [[{"type": "booster", "id_booster": 3, "quantity": 1},
+                 {"type": "contents_pack", "id_contents_pack": 1, "revision": 1, "quantity": 1}]]})");
+  visitor.Tap("booster 1/price");
+  visitor.Tap("_OUI");
+  visitor.Tap("take");
+  for (const char* reward : {"booster", "pack"}) SaveReward(visitor, reward);
+}
+
+static void SeeChest(Visitor& visitor) {
+  visitor.TellServer("rig", OneSidedMatch(dice::Face::Black, dice::Face::Yellow));
+  visitor.Tap("_HOME_FIGHT");
+  TablePlayer(visitor).PlayMatch();
+  visitor.WaitFor("_RESULT_OPEN_CHEST");
+  visitor.TellServer("state", R"({"keys": 0, "chest": [{"type": "seal", "id_seal": 5, "quantity": 30},
+                                                       {"type": "booster", "id_booster": 1}]})");
+  visitor.Tap("_RESULT_OPEN_CHEST");
+  visitor.WaitFor("refill");
+  visitor.Save("shop-out-of-keys");
+  visitor.Tap("refill");
+  visitor.Tap("_OUI");
+  visitor.WaitFor("_MELANGER");
+  visitor.Save("shop-chest");
+  visitor.Tap("_MELANGER");
+  visitor.SaveStrip("shop-chest-shuffles", 0.8);
+  visitor.Save("shop-chest-closed");
+  visitor.Tap("box 2");
+  visitor.Wait(2.2);
+  visitor.Save("shop-loot");
+  visitor.Tap("_PRIZE_COLLECT");
+  visitor.Save("shop-chest-opened");
+}
+
+void VisitShop(Tour& tour) {
+  tour.FromHome("shop/page", SeeShopPage);
+  tour.FromHome("shop/purchases", SeeOtherPurchases);
+  tour.FromHome("shop/cards", SeeReveal, R"({"cash": 9000, "prizes": [[{"type": "card", "id_card": 141}],
+      [{"type": "card", "id_card": 101}], [{"type": "card", "id_card": 103}]]})");
+  tour.FromHome("shop/rewards", SeePack, R"({"cash": 9000, "prizes": [[
+      {"type": "currency", "currency": "cash", "quantity": 1200},
+      {"type": "currency", "currency": "coins", "quantity": 30}, {"type": "seal", "id_seal": 3, "quantity": 50},
+      {"type": "item", "item_id": 3, "quantity": 2}, {"type": "effect", "quantity": 200000},
+      {"type": "card_extra_dice", "id_card": 101, "quantity": 1}]]})");
+  tour.FromHome("shop/chest", SeeChest, R"({"coins": 500})");
+}
 
 }  // namespace zolvek::app

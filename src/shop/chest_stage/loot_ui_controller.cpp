@@ -1,0 +1,92 @@
+#include "shop/chest_stage/loot_ui_controller.hpp"
+
+#include "contracts/match/leave_result.hpp"
+#include "contracts/shop/i_booster_service.hpp"
+#include "contracts/shop/popup_card_keep_server_scene_data.hpp"
+#include "contracts/shop/scenes.hpp"
+#include "engine/ui/canvas_group.hpp"
+#include "shop/loot/prize_parts.hpp"
+#include "skin/controls/button.hpp"
+#include "skin/palette.hpp"
+#include "system/screens/frames/frames.hpp"
+#include "system/screens/popups.hpp"
+#include "system/screens/show.hpp"
+#include "system/text/text_parser.hpp"
+#include "ui/cards/zoom/big_card_scene.hpp"
+
+namespace zolvek::controller {
+
+using AshvarKradel::Contents::IBoosterService;
+
+void LootUIController::BuildUi() {
+  OrLeave("building", [this] {
+    system::Get<IBoosterService>()->DisableBoosterRetrievalFromMainMenuData();
+    View().Build(ui::Parameter<ui::controller::LootAfterFightServerScenesData>().Infos);
+  });
+}
+
+void LootUIController::Open() {
+  OrLeave("opening", [this] { View().Open(); });
+}
+
+void LootUIController::OrLeave(const char* doing, const std::function<void()>& work) {
+  try {
+    work();
+  } catch (const std::exception& error) {
+    engine::LogError(std::string("Error while ") + doing + " LootUIController : " + error.what());
+    ui::popup::TellNoAnswerFromServer({this, &LootUIController::Continue});
+  }
+}
+
+void LootUIController::Continue() {
+  LeaveResult(this);
+}
+
+void LootUIController::SetPopupDataAndOpen(ui::loot::InfosPopupLoot infos) {
+  ui::Parameter<ui::controller::PopupLootServerSceneData>().Infos = std::move(infos);
+  ui::ShowScene(LootPopupScene());
+}
+
+void LootUIController::OpenCardInBooster(std::shared_ptr<AshvarKradel::Contents::PlayerBooster> booster) {
+  ui::Parameter<ui::controller::PopupCardKeepServerSceneData>().SetSceneToCloseAndOpen(ChestScene());
+  auto boosters = system::Get<IBoosterService>();
+  boosters->ForceToBooster(std::move(booster));
+  boosters->ProcessNextCurrentBoosterReward();
+}
+
+void LootUIController::OpenBigNormalCard(const std::string& id) {
+  auto infos = std::make_shared<ui::popup::BigCard::BigCardInfo>(id, false);
+  infos->Owner = ui::popup::BigCard::CardOwner::NONE;
+  ui::popup::BigCard::ZoomCard(infos);
+}
+
+void LootUIController::OpenBigPlayerCard(const std::string& id) {
+  auto infos = std::make_shared<ui::popup::BigCard::BigCardInfo>(id, true);
+  infos->ShouldShowXpSlots = true;
+  ui::popup::BigCard::ZoomCard(infos);
+}
+
+static void DrawChestGlow(engine::Painter& painter, engine::Rect r, engine::State) {
+  painter.Glow(r.Center(), {r.width * 0.8f, r.height * 0.65f}, engine::Rgb(0xFFD873, 34));
+}
+
+void BuildChestScene(engine::SceneBuilder& scene) {
+  auto [controller, view, body, frame] = ui::AddStage<LootUIController>(scene, ChestScene());
+  auto* list = engine::Add<ui::loot::LootBoxList>(body);
+  view->_lootList = list;
+  list->_controller = controller;
+
+  constexpr engine::Place kBoxes{0, 450, 1080, 1200, engine::Middle};
+  skin::Surface(body, kBoxes, DrawChestGlow);
+  skin::Show(ui::loot::MakePrizeHeadline(body, {40, 250, -40, 100}), {"_CHEST_TITLE", "Ton coffre"});
+  list->_hint = DynamicText(skin::Label(body, {40, 356, -40, 60}, type::Empty, {}, skin::Align::Center));
+  list->_boxes = engine::Make<engine::CanvasGroup>(body, kBoxes);
+
+  skin::PushButton button = skin::MakeButton(body, {150, 1706, 780, 140, engine::Bottom}, skin::Kind::Green);
+  button->_clicked.Add(list, &ui::loot::LootBoxList::DoActionWhenClickOnButton);
+  list->_button = button.button;
+  list->_buttonTextparser = DynamicText(button.text);
+  frame->_onBackKey = {list, &ui::loot::LootBoxList::ContinueIfOffered};
+}
+
+}  // namespace zolvek::controller

@@ -1,0 +1,41 @@
+#pragma once
+#include "contracts/shop/out_of_keys.hpp"
+#include "system/screens/ui_controller.hpp"
+#include "system/text/server_key.hpp"
+
+class TextParser;
+namespace engine {
+class SceneBuilder;
+}
+
+namespace zolvek::ui::popup::outOfKey {
+
+class PopupOutOfKey : public BaseCanvas {
+ public:
+  engine::Ref<TextParser> _fillKeyTextParser;  // set in the scene
+
+  void Build(const PopupOutOfKeyInfo& info);
+  void OfferToTryAgain();
+};
+
+// A chest was earned, and there is no key for it: the player buys some, or gives it up.
+class PopupOutOfKeyController : public controller::UIController<PopupOutOfKeyController, PopupOutOfKey> {
+ public:
+  // set in the scene
+  ServerKey _waitForChestServerKey;
+  controller::SceneController _lootMenuOpener;
+
+  void BuildUi() override;
+  void CloseMenu();
+  void TryRefillKeys();
+  void RefillKeys();
+
+ private:
+  void FetchChest();
+
+  bool _hasRefilled = false;  // only the chest hasn't come: he isn't asked to pay again
+};
+
+void BuildOutOfKeysScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::ui::popup::outOfKey

@@ -1,0 +1,63 @@
+#pragma once
+#include "contracts/shop/loot.hpp"
+#include "data/player/seal_stock.hpp"
+#include "engine/ui/build.hpp"
+#include "system/screens/popups/popup_base.hpp"
+
+class AsyncSprite;
+class TextParser;
+namespace engine {
+class Button;
+class Image;
+class Text;
+}  // namespace engine
+namespace skin {
+class Glory;
+}
+
+namespace zolvek::ui::loot {
+
+class Arrival;
+class FragmentsHeld;
+
+// The prize, how much of it, and for fragments how many the player has with them.
+class PopupLootContent : public engine::Component {
+ public:
+  static constexpr AshvarKradel::Player::SealStock EMPTY_SEAL_STOCK{0, 200, 0};
+
+  void AddParts();  // for the scene
+  void SetupContent(const InfosPopupLoot& infos);
+  void Open();
+  void ShowLootPreview() { _lootPreviewOnClickAction(); }
+  engine::SceneObject* Loot() const;
+
+ private:
+  void SetupPicture(const LootStruct& loot);
+  void SetupFragments(const LootStruct& loot);
+
+  engine::Ref<skin::Glory> _glory;
+  engine::Ref<engine::Image> _lootIcon;
+  engine::Ref<AsyncSprite> _lootIconLoader;
+  engine::Ref<TextParser> _headline;
+  engine::Ref<engine::Text> _amount, _description;
+  engine::Ref<FragmentsHeld> _currentPlayerAmount;
+  engine::Ref<engine::Button> _previewButton;
+  engine::Callback<> _lootPreviewOnClickAction;
+  bool _countsUp = false;
+};
+
+// One reward of a box, with the button that collects or opens it.
+class PopupLoot : public popup::PopupBase {
+ public:
+  // set in the scene
+  engine::Ref<engine::SceneObject> _defaultBlackBackground;
+  engine::Ref<PopupLootContent> _content;
+  engine::Ref<Arrival> _footer;
+  engine::Ref<engine::Button> _continueButton, _openButton;
+
+  using PopupBase::Build;
+  void Build(const InfosPopupLoot& infos);
+  void Open() override;
+};
+
+}  // namespace zolvek::ui::loot

@@ -1,0 +1,44 @@
+#pragma once
+#include "contracts/shop/booster_presentation.hpp"
+#include "system/screens/ui_controller.hpp"
+
+class AsyncSprite;
+class TextParser;
+namespace engine {
+class Button;
+class SceneBuilder;
+}  // namespace engine
+
+namespace zolvek::ui::popup::boosterPresentation {
+
+// One booster: what it is, how often and how long it can be had, and its price.
+class BoosterPresentationShopPopup : public BaseCanvas {
+ public:
+  // set in the scene
+  engine::Ref<TextParser> _title, _content, _copies, _dateLimit, _price;
+  engine::Ref<AsyncSprite> _picture;
+  engine::Ref<engine::Button> _pictureButton, _overviewButton, _buyButton;
+
+  void Build(const InfosBoosterPresentationShop& infos);
+
+ private:
+  void SetDisplayOfRefreshOrEndPanel(const InfosBoosterPresentationShop& infos);
+};
+
+}  // namespace zolvek::ui::popup::boosterPresentation
+
+namespace zolvek::controller {
+
+class ControllerShopBoosterPresentation
+    : public ui::controller::UIController<ControllerShopBoosterPresentation,
+                                          ui::popup::boosterPresentation::BoosterPresentationShopPopup> {
+ public:
+  void BuildUi() override;
+  void OpenBoosterOverview();
+  void OpenPopupBuyBooster();
+  void BuyBooster();
+};
+
+void BuildBoosterPresentationScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

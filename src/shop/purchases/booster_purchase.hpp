@@ -1,0 +1,16 @@
+#pragma once
+#include "contracts/shop/booster_overview.hpp"
+#include "engine/routine/event.hpp"
+
+// What the shop page, a booster's popup and its contents all do to sell it.
+namespace zolvek::ui::shop {
+
+void AskToBuyBooster(const BoosterOverview::BoosterInformations& booster, engine::Callback<> onYes);
+// Closes the reveal's doors over those scenes, which come back or not when it ends. False for a player who is
+// too poor; he is told.
+bool BuyBoosterAndReveal(const BoosterOverview::BoosterInformations& booster, controller::Scenes toClose,
+                         controller::Scenes toOpenAfter);
+// At the price that it has now, and back to the footer's tab. False also when it is no longer for sale.
+bool BuyBoosterOnSale(int32_t boosterId);
+
+}  // namespace zolvek::ui::shop

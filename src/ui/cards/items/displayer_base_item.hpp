@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/ui/build.hpp"
+
+class AsyncSprite;
+class TextParser;
+namespace AshvarKradel::item {
+class BaseItem;
+}
+namespace engine {
+class Image;
+}
+
+namespace zolvek::ui::collection::items {
+
+// An item of the catalogue: its picture in the frame of its rarity, its name and what it does.
+class DisplayerBaseItem : public engine::Component {
+ public:
+  // set in the template
+  engine::Ref<AsyncSprite> _icon;
+  engine::Ref<engine::Image> _cadre;
+  engine::Ref<TextParser> _name, _description;
+
+  void FillWithItem(const AshvarKradel::item::BaseItem& item);
+  void Show() { Owner()->SetActive(true); }
+  void Hide() { Owner()->SetActive(false); }
+};
+
+// The place is the picture's square; the words stand in the 240 below it.
+DisplayerBaseItem* MakeBaseItem(engine::Parent parent, const engine::Place& place);
+
+}  // namespace zolvek::ui::collection::items

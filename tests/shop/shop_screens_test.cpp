@@ -4,7 +4,6 @@
 #include "contracts/menu/scenes.hpp"
 #include "contracts/modes/end_game_preview_scene_parameter.hpp"
 #include "contracts/shop/card_to_buy.hpp"
-#include "server/world/goods.hpp"
 #include "shop/page/card_shop_product_base.hpp"
 #include "support/wanderer.hpp"
 #include "support/whole_client.hpp"
@@ -34,14 +33,9 @@ struct Customer : InMenu {
     ui::Run({{&EndGameScene()}, {&EndGameScene()}, {&FooterScene(), &HeaderScene()}});
     Tap("_RESULT_OPEN_CHEST");
   }
-  int32_t OnServerHas(server::Currency currency) {
-    int32_t id = Player().Id, balance = 0;
-    server->Do([&](server::World& world) { balance = server::Balance(*world.players.Find(id), currency); });
-    return balance;
-  }
   void ExpectBalances(int32_t cash, int32_t coins) {
-    EXPECT_EQ(OnServerHas(server::Currency::Cash), cash);
-    EXPECT_EQ(OnServerHas(server::Currency::Coins), coins);
+    EXPECT_EQ(OnServer("cash").AsInt(), cash);
+    EXPECT_EQ(OnServer("coins").AsInt(), coins);
     EXPECT_TRUE(Shows("menu/header/coins", cash));
     EXPECT_TRUE(Shows("menu/header/vorn", coins));
   }
@@ -80,15 +74,15 @@ TEST(RevealScreen, EachRewardTakesOnePressAndLeadsBackToTheShop) {
 }
 
 TEST(RevealScreen, ACardIsRerolledAndARerollThatFailsGivesTheChoiceBack) {
-  Customer client(Winning(CardPrize(141) + "," + CardPrize(103)));
+  Customer client(R"({"cash": 2000, "coins": 100, "luck": 1, "prizes": [)" + CardPrize(141) + "]}");
   client.Buy(1);
   client.server->faults.Next(Fault::Cut, "BoutiqueGateway_boosterRetry", 5);
   client.Tap("reroll");
   client.TapTwice("reroll");
-  client.Tap("_REVEAL_EVOLVE");
+  EXPECT_TRUE(client.CanTap("take"));
+  EXPECT_FALSE(client.hand.Sees("reroll"));
+  client.Tap("take");
   EXPECT_TRUE(client.IsBackInTheShop());
-  EXPECT_TRUE(client.Owns(103));
-  EXPECT_FALSE(client.Owns(141));
   client.ExpectBalances(1250, 100);
 }
 
@@ -117,14 +111,16 @@ struct HurriedShopping : testing::TestWithParam<uint32_t> {};
 // He taps whatever is there, twice, while a call goes wrong; his client is restarted at some moment.
 TEST_P(HurriedShopping, IsChargedOnceAndRewardedOnce) {
   std::mt19937 luck(GetParam());
-  Customer client(Winning(R"([{"type": "currency", "currency": "coins", "quantity": 7}, {"type": "card", "id_card": 141}])"));
+  Customer client(Winning(
+      R"([{"type": "currency", "currency": "coins", "quantity": 7}, {"type": "card", "id_card": 141}])"));
   const char* calls[] = {"boosterOuvrir", "boosterRecupererCarte", "boosterEnCours"};
   const Fault faults[] = {Fault::Garbage, Fault::Cut, Fault::Late, Fault::Refuse};
-  client.server->faults.Next(faults[GetParam() % 4], std::string("BoutiqueGateway_") + calls[GetParam() % 3], 2);
+  client.server->faults.Next(faults[GetParam() % 4], std::string("BoutiqueGateway_") + calls[GetParam() % 3],
+                             2);
   client.Tap("shop tab");
   client.TapTwice("booster 1/price");
   client.TapTwice("_OUI");
-  client.WaitUntil("he has paid", [&] { return client.OnServerHas(server::Currency::Cash) != 2000; });
+  client.WaitUntil("he has paid", [&] { return client.OnServer("cash").AsInt() != 2000; });
   for (uint32_t taps = luck() % 16; taps > 0; --taps) {
     client.TapIfThere("take");
     client.Wait(0.5);
@@ -143,7 +139,8 @@ INSTANTIATE_TEST_SUITE_P(Seeds, HurriedShopping, testing::Range(0u, 6u));
 // ---- the chest
 
 TEST(ChestScreen, TheFirstBoxIsFreeAndTheNextCostsItsPrice) {
-  Customer client(R"({"cash": 0, "coins": 19, "chest": [{"type": "currency", "currency": "cash", "quantity": 150},
+  Customer client(
+      R"({"cash": 0, "coins": 19, "chest": [{"type": "currency", "currency": "cash", "quantity": 150},
       {"type": "currency", "currency": "cash", "quantity": 150}, {"type": "currency", "currency": "cash", "quantity": 150}]})");
   client.ShowResultWithChest();
   client.Tap("_MELANGER");
@@ -224,11 +221,16 @@ TEST(ShopPage, ATileFollowsItsPeriodAndItsEnd) {
     int32_t left;
     bool isPurchasable;
     double countdown;
-  } cases[] = {{none, none, -1, true, 0},      {in(60), in(900), 0, false, 60}, {in(-5), in(900), 1, true, 900},
-               {in(-5), in(-1), 1, false, 0}, {none, in(-1), 1, true, 0}};
+  } cases[] = {{none, none, -1, true, 0},
+               {in(60), in(900), 0, false, 60},
+               {in(-5), in(900), 1, true, 900},
+               {in(-5), in(-1), 1, false, 0},
+               {none, in(-1), 1, true, 0}};
   for (auto& one : cases) {
-    CardShopProductBaseInfo tile{
-        .ShouldShowTimer = true, .EndTime = one.end, .TimeBeforePeriodEnds = one.period, .PurchaseLeft = one.left};
+    CardShopProductBaseInfo tile{.ShouldShowTimer = true,
+                                 .EndTime = one.end,
+                                 .TimeBeforePeriodEnds = one.period,
+                                 .PurchaseLeft = one.left};
     EXPECT_EQ(IsBoosterPurchasableAtTime(tile, now), one.isPurchasable);
     EXPECT_EQ(CountdownOf(tile, now).value_or(engine::TimeSpan()).TotalSeconds(), one.countdown);
   }
@@ -249,7 +251,7 @@ TEST(CardToBuy, IsOfferedUntilHeHasItsHighestLevel) {
   using namespace ui::popup::BigCard;
   Customer client(R"({"coins": 2000})");
   OfferCard(std::make_shared<InfoBigCardWithBuyButton>("101", false));
-  client.Tap("card/buy/buy");
+  client.Tap("_OFFER_LEVEL_3");
   EXPECT_TRUE(client.Reads("_ACHAT_GEMME_CONFIRM"));
   client.Tap("_OUI");
   client.Tap("collection/seal/close");

@@ -57,7 +57,8 @@ bool WayHome::AnswerWhatIsAsked() {
   if (Sight().Controls().empty()) return false;
   if (_player.TapIfThere(IsInContext(system::scene::FightContext()) ? "_OUI" : "_NON")) return true;
   if (_player.hand.Reads("_HERO_NAME_TITLE")) NameHero();
-  for (const char* obvious : {"_BTN_RETRY", "_BTN_OK", "_OK", "_CONTINUE", "_CONTINUER", "shop/reveal/take", "_PRIZE_COLLECT", "close", "back", "fight tab"})
+  for (const char* obvious : {"_BTN_RETRY", "_BTN_OK", "_OK", "_CONTINUE", "_CONTINUER", "shop/reveal/take",
+                              "_PRIZE_COLLECT", "close", "back", "fight tab"})
     if (_player.TapIfThere(obvious)) return true;
   if (!_player.hand.CanTap("_PLAY_NOW")) return false;
   LogIn();

@@ -21,7 +21,8 @@ void BigCardWithBuyButton::Build(std::shared_ptr<BigCardInfo> infos) {
   auto highest = std::ranges::find_if(levels, [](auto& row) { return row->Level == MAX_CARD_LEVEL; });
   auto owned = std::ranges::find_if(levels, [](auto& row) { return row->IsCardOwned; });
   if (highest == levels.end() || owned == highest) return;
-  int32_t price = system::Get<AshvarKradel::Shop::IShopService>()->GetPriceForLevel3CardFromCardId((*highest)->CardId);
+  int32_t price =
+      system::Get<AshvarKradel::Shop::IShopService>()->GetPriceForLevel3CardFromCardId((*highest)->CardId);
   if (price < 0) return;
   _offer = {(*highest)->CardId, _cardInfos->CardName, owned != levels.end()};
   _buyButton->SetActive(true);

@@ -23,7 +23,8 @@ void BoosterOverview::ShowLoading() {
   _buyButton->SetActive(false);
 }
 
-void BoosterOverview::BuildForSurvival(const std::vector<BoosterInfo>& infos, const BoosterInformations& price) {
+void BoosterOverview::BuildForSurvival(const std::vector<BoosterInfo>& infos,
+                                       const BoosterInformations& price) {
   _carousel->Owner()->SetActive(true);
   _carousel->SetElementsToDisplay(infos);
   _carousel->SetupCarousel();
@@ -35,7 +36,8 @@ void BoosterOverview::Build(const std::vector<BoosterInfo>& infos, const Booster
       forCoins{"_ACHAT_BOOSTER_FROM_PREVIEW_CASH", "Ouvrir ce booster pour {0} [cash]"};
   BuildForSurvival(infos, price);
   _buyButton->SetActive(true);
-  _textParserButton->ChangeDynamicKeyAndLoad(price.IsPriceInHard ? forVorn : forCoins, {std::to_string(price.Price)});
+  _textParserButton->ChangeDynamicKeyAndLoad(price.IsPriceInHard ? forVorn : forCoins,
+                                             {std::to_string(price.Price)});
 }
 
 }  // namespace zolvek::ui::BoosterOverview
@@ -83,7 +85,8 @@ engine::Routine Overview::WaitForContent(int32_t boosterId) {
 static std::vector<BoosterInfo> SlotsOf(const BoosterContentResponse& reply) {
   std::vector<BoosterInfo> slots;
   for (const EarnableSealData& seal : reply.SealsInBooster)
-    slots.push_back({.Type = BoosterInfo::InfoType::SEAL, .Seal = {seal.Seal, seal.Amount, {seal.NameKey, seal.NameKey}}});
+    slots.push_back({.Type = BoosterInfo::InfoType::SEAL,
+                     .Seal = {seal.Seal, seal.Amount, {seal.NameKey, seal.NameKey}}});
   if (slots.empty())
     for (int32_t id : reply.CardIds) slots.push_back({.CardId = std::to_string(id)});
   return slots;
@@ -93,8 +96,9 @@ void Overview::BuildContentFromResponse(const BoosterContentResponse& reply) {
   const BoosterInformationData& booster = *reply.Booster;
   auto& shown = ShownContent();
   shown.DisplayersInfos = SlotsOf(reply);
-  shown.PriceInformations = {booster.Name, booster.Price, booster.Currency == AshvarKradel::currency::Currencies::HARD,
-                             booster.Id, booster.Version};
+  shown.PriceInformations = {booster.Name, booster.Price,
+                             booster.Currency == AshvarKradel::currency::Currencies::HARD, booster.Id,
+                             booster.Version};
   if (shown.DisplayersInfos.empty())
     ui::popup::Tell({"_AUCUNE_CARTE_DISPO2", "Aucune carte dans ce booster ne peut te faire progresser."}, {},
                     {this, &Overview::CloseAction});

@@ -32,7 +32,8 @@ void Emoticon::Build(const EmoticonView& view) {
 }
 
 void Emoticon::BuyEmoticon() {
-  const ServerKey forVorn{"_CONFIRM_ACHAT_EMOTE_COINS", "Confirmez vous l'achat de cet Emoticon pour {0} [vorn] ?"},
+  const ServerKey forVorn{"_CONFIRM_ACHAT_EMOTE_COINS",
+                          "Confirmez vous l'achat de cet Emoticon pour {0} [vorn] ?"},
       forCoins{"_CONFIRM_ACHAT_EMOTE_CASH", "Confirmez vous l'achat de cet Emoticon pour {0} [cash] ?"};
   auto* controller = _emoticonController.get();
   popup::Ask(_view.Price.IsHardPrice ? forVorn : forCoins,
@@ -77,7 +78,8 @@ void EmoticonUIController::BuyEmote(int32_t id) {
   auto emotes = system::Get<IEmoteService>();
   if (!emotes->EmotesFromId().contains(id)) return;
   EmoticonPrice price = EmoticonView::Of(*emotes->EmotesFromId().at(id)).Price;
-  if (CanAfford({price.IsHardPrice ? Currencies::HARD : Currencies::SOFT, price.Price})) ShowWhenDone(emotes->Buy(id));
+  if (CanAfford({price.IsHardPrice ? Currencies::HARD : Currencies::SOFT, price.Price}))
+    ShowWhenDone(emotes->Buy(id));
 }
 
 void EmoticonUIController::SwitchEmote(int32_t id, bool active) {
@@ -110,8 +112,10 @@ static Emoticon* MakeEmoticon(engine::Parent row, float x) {
   emoticon->_buyButton = buy->Owner();
   emoticon->_buyButton->SetName("price");
   emoticon->_buyButtonTextParser = DynamicText(buy.text);
-  emoticon->_enableButton = add(skin::Kind::Paper, {"_EMOTE_ENABLE", "Activer"}, &Emoticon::EnableEmoticon)->Owner();
-  emoticon->_disableButton = add(skin::Kind::Felt, {"_EMOTE_DISABLE", "Désactiver"}, &Emoticon::DisableEmoticon)->Owner();
+  emoticon->_enableButton =
+      add(skin::Kind::Paper, {"_EMOTE_ENABLE", "Activer"}, &Emoticon::EnableEmoticon)->Owner();
+  emoticon->_disableButton =
+      add(skin::Kind::Felt, {"_EMOTE_DISABLE", "Désactiver"}, &Emoticon::DisableEmoticon)->Owner();
   return emoticon;
 }
 
@@ -121,7 +125,8 @@ void BuildEmoteShopScene(engine::SceneBuilder& scene) {
   page.view->_carousel = carousel::MakeList<EmoticonCarousel>(
       page.body, {0, 324, 0, -168}, [controller = page.controller](engine::Parent list) {
         auto* row = engine::Make<EmoticonDisplayer>(list, {0, 0, 0, 428});
-        for (float x : {32.f, 552.f}) row->_emoticons.emplace_back(MakeEmoticon(row, x))->_emoticonController = controller;
+        for (float x : {32.f, 552.f})
+          row->_emoticons.emplace_back(MakeEmoticon(row, x))->_emoticonController = controller;
         return row;
       });
   page.view->_carousel->_spacing = 0;

@@ -68,7 +68,8 @@ void HardToSoftUIController::ValidateBuyItem(HardToProductInfo view) {
 }
 
 void HardToSoftUIController::ShowOperationFeedback(bool success) {
-  ui::popup::Tell(success ? ServerKey{"_SUCCESS", "Success convert!"} : ServerKey{"_ERREUR_GENERALE", "Une erreur est survenue"},
+  ui::popup::Tell(success ? ServerKey{"_SUCCESS", "Success convert!"}
+                          : ServerKey{"_ERREUR_GENERALE", "Une erreur est survenue"},
                   {}, {this, &HardToSoftUIController::CloseAction});
 }
 
@@ -80,7 +81,7 @@ static HardToProductDisplayer* BuildTierRow(engine::Parent list, HardToSoftUICon
   auto* row = engine::Make<HardToProductDisplayer>(list, {0, 0, 0, 250});
   auto* panel = skin::Surface(row, {48, 20, -48, 226}, look::Row);
   row->_hardToSoftUIController = controller;
-  row->_productImage = engine::Make<engine::Image>(panel, {20, 10, 220, 220});
+  row->_productImage = engine::Make<engine::Image>(panel, {32, 22, 192, 192});
   row->_softAmount = skin::Label(panel, {260, 0, 270, 0}, type::League);
   skin::PushButton buy = skin::MakeButton(panel, {540, 62, 252, 104}, skin::Kind::Brass);
   buy->Owner()->SetName("price");
@@ -92,7 +93,8 @@ static HardToProductDisplayer* BuildTierRow(engine::Parent list, HardToSoftUICon
 
 static void BuildExchange(engine::SceneBuilder& scene, system::scene::TypedScene& which, ProductType product,
                           const skin::Words& title) {
-  auto popup = ui::AddPopup<HardToSoftUIController>(scene, which, {.height = 1080, .medal = symbol::Shop, .title = title});
+  auto popup = ui::AddPopup<HardToSoftUIController>(scene, which,
+                                                    {.height = 1080, .medal = symbol::Shop, .title = title});
   popup.controller->_product = product;
   popup.view->_carousel = ui::carousel::MakeList<HardToProductCarousel>(
       popup.body, {8, 230, -8, -40},
@@ -105,7 +107,8 @@ void BuildCoinsExchangeScene(engine::SceneBuilder& scene) {
 }
 
 void BuildFragmentsExchangeScene(engine::SceneBuilder& scene) {
-  BuildExchange(scene, FragmentsExchangeScene(), ProductType::SEAL, {"_EXCHANGE_FRAGMENTS", "Plus de fragments"});
+  BuildExchange(scene, FragmentsExchangeScene(), ProductType::SEAL,
+                {"_EXCHANGE_FRAGMENTS", "Plus de fragments"});
 }
 
 }  // namespace zolvek::controller

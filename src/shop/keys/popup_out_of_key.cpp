@@ -24,7 +24,8 @@ namespace zolvek::ui::popup::outOfKey {
 using namespace ::zolvek::controller;
 
 void PopupOutOfKey::Build(const PopupOutOfKeyInfo& info) {
-  _fillKeyTextParser->ChangeDynamicKeyAndLoad("_KEYS_REFILL", "Recharger {0} [vorn]", {std::to_string(info.RefillPrice)});
+  _fillKeyTextParser->ChangeDynamicKeyAndLoad("_KEYS_REFILL", "Recharger {0} [vorn]",
+                                              {std::to_string(info.RefillPrice)});
 }
 
 void PopupOutOfKey::OfferToTryAgain() {
@@ -77,9 +78,11 @@ void PopupOutOfKeyController::FetchChest() {
 
 void BuildOutOfKeysScene(engine::SceneBuilder& scene) {
   auto [controller, view, paper, frame] = AddPopup<PopupOutOfKeyController>(
-      scene, OutOfKeysScene(), {.height = 1060, .medal = symbol::Locked, .title = {"_KEYS_TITLE", "Plus de clés"}});
+      scene, OutOfKeysScene(),
+      {.height = 1060, .medal = symbol::Locked, .title = {"_KEYS_TITLE", "Plus de clés"}});
   controller->_waitForChestServerKey = {"_KEYS_WAIT", "Ton coffre arrive…"};
-  controller->_lootMenuOpener = {{&ChestScene()}, {&ChestScene(), &HeaderScene()}, {&OutOfKeysScene(), &EndGameScene()}};
+  controller->_lootMenuOpener = {
+      {&ChestScene()}, {&ChestScene(), &HeaderScene()}, {&OutOfKeysScene(), &EndGameScene()}};
   frame->_onLeave = {controller, &PopupOutOfKeyController::CloseMenu};
   frame->_dimLeaves = false;  // leaving gives up the chest
 

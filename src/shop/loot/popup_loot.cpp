@@ -54,8 +54,8 @@ void PopupLootContent::SetupFragments(const LootStruct& loot) {
   auto stock = isSeal && found != stocks.end() ? found->second : EMPTY_SEAL_STOCK;
   _currentPlayerAmount->Build(stock.PiecesAmount, loot.Amount, stock.PiecesNeededToCreateOneSeal);
   _currentPlayerAmount->Owner()->SetActive(loot.IsCurrentPlayerAmountShow);
-  _description->Owner()->SetActive(isSeal &&
-                                   int64_t(stock.PiecesAmount) + loot.Amount >= stock.PiecesNeededToCreateOneSeal);
+  _description->Owner()->SetActive(isSeal && int64_t(stock.PiecesAmount) + loot.Amount >=
+                                                 stock.PiecesNeededToCreateOneSeal);
 }
 
 void PopupLootContent::Open() {
@@ -75,8 +75,9 @@ void PopupLootContent::AddParts() {
   _lootIconLoader = MakeAsyncSprite(prize, {260, 260, 560, 560});
   _amount = MakePrizeAmount(prize, {140, 780, 800, 130});
   _currentPlayerAmount = MakeFragmentsHeld(prize, {240, 930, 600, 64});
-  _description = skin::Label(prize, {56, 1016, -56, 64}, type::Name,
-                             {"_LOOT_SEAL_COMPLETE", "Assez de fragments pour un sceau !"}, skin::Align::Center);
+  _description =
+      skin::Label(prize, {56, 1016, -56, 64}, type::Name,
+                  {"_LOOT_SEAL_COMPLETE", "Assez de fragments pour un sceau !"}, skin::Align::Center);
   _headline = DynamicText(MakePrizeHeadline(this, {40, 110, -40, 100}));
   _previewButton = skin::MakeRoundButton(this, {800, 290, 104, 104}, symbol::Search).button;
   _previewButton->Owner()->SetName("preview");

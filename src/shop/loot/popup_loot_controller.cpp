@@ -93,8 +93,10 @@ void BuildLootPopupScene(engine::SceneBuilder& scene) {
   view->_footer = MakeArrival(body);
   constexpr engine::Place kButton{150, 1706, 780, 140, engine::Bottom};
   view->_continueButton =
-      skin::MakeButton(view->_footer.get(), kButton, skin::Kind::Green, {"_PRIZE_COLLECT", "Récupérer"}).button;
-  view->_openButton = skin::MakeButton(view->_footer.get(), kButton, skin::Kind::Green, {"_LOOT_OPEN", "Ouvrir"}).button;
+      skin::MakeButton(view->_footer.get(), kButton, skin::Kind::Green, {"_PRIZE_COLLECT", "Récupérer"})
+          .button;
+  view->_openButton =
+      skin::MakeButton(view->_footer.get(), kButton, skin::Kind::Green, {"_LOOT_OPEN", "Ouvrir"}).button;
   view->_continueButton->_clicked.Add(controller, &PopupLootController::CollectLootAndClose);
   view->_openButton->_clicked.Add(controller, &PopupLootController::OpenBooster);
 }

@@ -19,7 +19,8 @@ engine::Text* MakePrizeHeadline(engine::Parent parent, const engine::Place& plac
 }
 
 engine::Text* MakePrizeAmount(engine::Parent parent, const engine::Place& place) {
-  engine::Text* text = skin::Label(parent, place, {engine::Font::Black, 104, kIvory}, {}, skin::Align::Center);
+  engine::Text* text =
+      skin::Label(parent, place, {engine::Font::Black, 104, kIvory}, {}, skin::Align::Center);
   text->Owner()->SetName("amount");
   text->SetLowColor(kBrass);
   text->SetEdge(kBrassDeepest, 6);

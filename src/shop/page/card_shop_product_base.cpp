@@ -35,21 +35,23 @@ popup::boosterPresentation::InfosBoosterPresentationShop PresentationOf(const Ca
   bool isEnding = tile.ShouldShowTimer && tile.EndTime > serverTime;
   engine::TimeSpan left;
   if (isRefreshing)
-    left = tile.TimeBeforePeriodEnds > serverTime ? tile.TimeBeforePeriodEnds - serverTime : tile.PeriodTotalTime;
+    left = tile.TimeBeforePeriodEnds > serverTime ? tile.TimeBeforePeriodEnds - serverTime
+                                                  : tile.PeriodTotalTime;
   else if (isEnding)
     left = tile.EndTime - serverTime;
   const BoosterInfo& booster = tile.BoosterInfo;
-  return {.Title = booster.Title,
-          .ContentText = booster.ContentDescription,
-          .IsRefreshing = isRefreshing,
-          .IsEnding = isEnding,
-          .HasLimitedBuyableCopies = tile.PurchasePerPeriod >= 0,
-          .CopiesBought = tile.PurchaseLeft < 0 ? 0 : tile.PurchasePerPeriod - tile.PurchaseLeft,
-          .MaxBuyableCopies = tile.PurchasePerPeriod,
-          .SecondsBeforeRefrehOrEnd = left.TotalSeconds(),
-          .BoosterIcon = tile.Image,
-          .CanBeChecked = booster.CanBeSelectedInPopup,
-          .BoosterInformations = {booster.Title, tile.Price, tile.BuyWithHard, booster.IdBooster, tile.Version}};
+  return {
+      .Title = booster.Title,
+      .ContentText = booster.ContentDescription,
+      .IsRefreshing = isRefreshing,
+      .IsEnding = isEnding,
+      .HasLimitedBuyableCopies = tile.PurchasePerPeriod >= 0,
+      .CopiesBought = tile.PurchaseLeft < 0 ? 0 : tile.PurchasePerPeriod - tile.PurchaseLeft,
+      .MaxBuyableCopies = tile.PurchasePerPeriod,
+      .SecondsBeforeRefrehOrEnd = left.TotalSeconds(),
+      .BoosterIcon = tile.Image,
+      .CanBeChecked = booster.CanBeSelectedInPopup,
+      .BoosterInformations = {booster.Title, tile.Price, tile.BuyWithHard, booster.IdBooster, tile.Version}};
 }
 
 static DateTime ShopTime() {
@@ -81,8 +83,8 @@ void CardShopProductBase::UpdateConditionalTexts() {
   std::string line;
   if (auto left = CountdownOf(*_info, now)) line = time::ChronoTextFormatter().FormatTimeSpanAbridged(*left);
   if (_info->PurchaseLeft >= 0 && _info->PurchasePerPeriod >= 0)
-    line += (line.empty() ? "" : " · ") + std::to_string(_info->PurchasePerPeriod - _info->PurchaseLeft) + "/" +
-            std::to_string(_info->PurchasePerPeriod);
+    line += (line.empty() ? "" : " · ") + std::to_string(_info->PurchasePerPeriod - _info->PurchaseLeft) +
+            "/" + std::to_string(_info->PurchasePerPeriod);
   _tile.second->SetText(_info->HasAlreadyBeenClicked ? line : "");
   _tile.isNew.whole->SetActive(!_info->HasAlreadyBeenClicked);
   _tile.price->SetInteractable(IsBoosterPurchasableAtTime(*_info, now));

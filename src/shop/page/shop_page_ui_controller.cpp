@@ -12,7 +12,8 @@
 namespace zolvek::ui::shop {
 
 void ShopDisplayer::Replenish(const CardShopLine& line) {
-  FillCells(_cardsDisplayers, line, [](CardShopProductBase& tile, const TileInfo& info) { tile.Build(info); });
+  FillCells(_cardsDisplayers, line,
+            [](CardShopProductBase& tile, const TileInfo& info) { tile.Build(info); });
 }
 
 void CardShopMenu::Open() {
@@ -40,7 +41,8 @@ void ShopPageUIController::AddLinks() {
 void ShopPageUIController::BuildUi() {
   CardShopList().clear();
   for (auto& booster : system::Get<IShopService>()->OrderedBoostersToDisplay())
-    CardShopList().push_back(std::make_shared<CardShopProductBaseInfo>(CardShopProductBaseInfo::FromBooster(booster)));
+    CardShopList().push_back(
+        std::make_shared<CardShopProductBaseInfo>(CardShopProductBaseInfo::FromBooster(booster)));
   _menu->Build(CardShopList());
 }
 
@@ -82,9 +84,9 @@ void ShopPageUIController::OpenBoosterPresentationPopup(
 }
 
 static ShopDisplayer* BuildShopRow(engine::Parent list, ShopPageUIController* controller) {
-  auto* row = engine::Make<ShopDisplayer>(list, {0, 0, 0, skin::kShopTileHeight + 30});
+  auto* row = engine::Make<ShopDisplayer>(list, {0, 0, 0, skin::kShopTileHeight + 18});
   for (size_t i = 0; i < CardShopMenu::ELEMENTS_BY_LINE; ++i) {
-    CardShopProductBase* tile = MakeBoosterTile(row, {32 + 345.5f * float(i), 24, 325});
+    CardShopProductBase* tile = MakeBoosterTile(row, {32 + 345.5f * float(i), 12, 325});
     tile->_controller = controller;
     row->_cardsDisplayers.push_back(tile);
   }

@@ -29,7 +29,8 @@ void BoosterPresentationShopPopup::Build(const InfosBoosterPresentationShop& inf
   _overviewButton->Owner()->SetActive(infos.CanBeChecked);
   engine::SetPlace(_buyButton->Owner(), infos.CanBeChecked ? kPriceBeside : kPriceAlone);
   _buyButton->SetInteractable(!infos.HasLimitedBuyableCopies || infos.CopiesBought != infos.MaxBuyableCopies);
-  _price->ChangeToHardParsedText(std::to_string(booster.Price) + (booster.IsPriceInHard ? " [vorn]" : " [cash]"));
+  _price->ChangeToHardParsedText(std::to_string(booster.Price) +
+                                 (booster.IsPriceInHard ? " [vorn]" : " [cash]"));
 }
 
 static ServerKey DateLimitOf(const InfosBoosterPresentationShop& infos) {
@@ -40,11 +41,13 @@ static ServerKey DateLimitOf(const InfosBoosterPresentationShop& infos) {
 
 void BoosterPresentationShopPopup::SetDisplayOfRefreshOrEndPanel(const InfosBoosterPresentationShop& infos) {
   _copies->Owner()->SetActive(infos.HasLimitedBuyableCopies);
-  _copies->ChangeDynamicKeyAndLoad("_BOOSTER_COPIES", "Achetés : {0}/{1}",
-                                   {std::to_string(infos.CopiesBought), std::to_string(infos.MaxBuyableCopies)});
+  _copies->ChangeDynamicKeyAndLoad(
+      "_BOOSTER_COPIES", "Achetés : {0}/{1}",
+      {std::to_string(infos.CopiesBought), std::to_string(infos.MaxBuyableCopies)});
   _dateLimit->Owner()->SetActive(infos.IsEnding || infos.IsRefreshing);
   auto left = engine::TimeSpan::FromSeconds(infos.SecondsBeforeRefrehOrEnd);
-  _dateLimit->ChangeDynamicKeyAndLoad(DateLimitOf(infos), {time::ChronoTextFormatter().FormatTimeSpanWithDays(left)});
+  _dateLimit->ChangeDynamicKeyAndLoad(DateLimitOf(infos),
+                                      {time::ChronoTextFormatter().FormatTimeSpanWithDays(left)});
 }
 
 }  // namespace zolvek::ui::popup::boosterPresentation
@@ -94,7 +97,8 @@ void BuildBoosterPresentationScene(engine::SceneBuilder& scene) {
   view->_copies = DynamicText(skin::Label(paper, {56, 896, -56, 50}, limit, {}, skin::Align::Center));
   view->_dateLimit = DynamicText(skin::Label(paper, {56, 946, -56, 50}, limit, {}, skin::Align::Center));
 
-  view->_overviewButton = skin::MakeButton(paper, kContentsButton, skin::Kind::Paper, {"_BOOSTER_CONTENTS", "Contenu"}).button;
+  view->_overviewButton =
+      skin::MakeButton(paper, kContentsButton, skin::Kind::Paper, {"_BOOSTER_CONTENTS", "Contenu"}).button;
   skin::PushButton buy = skin::MakeButton(paper, kPriceBeside, skin::Kind::Brass);
   buy->Owner()->SetName("price");
   view->_buyButton = buy.button;

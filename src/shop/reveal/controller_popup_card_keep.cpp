@@ -31,7 +31,8 @@ void Reveal::BuildController() {
 }
 
 void Reveal::AddLinks() {
-  system::Get<system::MessageHub>()->Subscribe<BoosterToOpenRetrievalMessage>(this, &Reveal::OpenDoorsAndShowReward);
+  system::Get<system::MessageHub>()->Subscribe<BoosterToOpenRetrievalMessage>(
+      this, &Reveal::OpenDoorsAndShowReward);
   system::Get<AshvarKradel::Contents::IBoosterService>()->OnNoMorePlayerBooster().Add(
       this, &Reveal::CloseAndDisplayInitialScene);
   _newCardAnimation->OnPortalClosed.Add(this, &Reveal::HideScenesBehind);
@@ -41,7 +42,8 @@ void Reveal::AddLinks() {
 // ---- the doors
 
 void Reveal::BuildUi() {
-  if (!_isShowingPortals) _newCardAnimation->Build(_doorsAnimationTimeInSeconds, {this, &Reveal::BuildAndShowReward});
+  if (!_isShowingPortals)
+    _newCardAnimation->Build(_doorsAnimationTimeInSeconds, {this, &Reveal::BuildAndShowReward});
 }
 
 void Reveal::Open() {
@@ -84,12 +86,15 @@ void Reveal::BuildAndShowReward() {
   _choosing.Stop();
   const auto& infos = RevealParameters().Infos;
   _shown = std::make_shared<AshvarKradel::Shop::ShownReward>(RevealParameters());
-  if (!infos) return OpenPopupErrorAsReward({"_CONNEXION_ERROR", "Aucune réponse du serveur"}, Choice::Continue);
-  if (infos->Situation == Situations::ERROR) return OpenPopupErrorAsReward(infos->ErrorMessage, Choice::Continue);
+  if (!infos)
+    return OpenPopupErrorAsReward({"_CONNEXION_ERROR", "Aucune réponse du serveur"}, Choice::Continue);
+  if (infos->Situation == Situations::ERROR)
+    return OpenPopupErrorAsReward(infos->ErrorMessage, Choice::Continue);
   try {
     _popupCardKeep->Build(*infos);
   } catch (const std::exception& error) {
-    engine::LogError(std::string("[PopupCardKeep][ERROR] Exception when opening a booster : ") + error.what());
+    engine::LogError(std::string("[PopupCardKeep][ERROR] Exception when opening a booster : ") +
+                     error.what());
     // A card that isn't taken would wait on the server, and come again without end.
     return OpenPopupErrorAsReward({"_ERREUR_BOX_TITRE", "Une erreur est survenue."},
                                   infos->BaseCard.empty() ? Choice::Continue : Choice::Accept);
@@ -223,7 +228,8 @@ void Reveal::Close() {
 }
 
 void BuildRevealScene(engine::SceneBuilder& scene) {
-  auto [controller, view, body, frame] = AddStage<Reveal>(scene, ::zolvek::controller::RevealScene(), nullptr);
+  auto [controller, view, body, frame] =
+      AddStage<Reveal>(scene, ::zolvek::controller::RevealScene(), nullptr);
   engine::Make<engine::Graphic>(body);  // nothing beneath takes a tap
   controller->_sky = skin::Surface(body, {}, skin::NightSky)->Owner();
   controller->_popupCardKeep = MakePopupCardKeep(body);

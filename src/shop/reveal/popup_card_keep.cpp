@@ -19,7 +19,8 @@ void PopupCardKeepFooter::Build(const InfosPopupCardKeep& infos) {
   if (text) _specialText->ChangeDynamicKeyAndLoad(text->Content, text->Variables);
   _rerollButton.label->ChangeDynamicKeyAndLoad("_REVEAL_REROLL", "Relancer {0} [cash]",
                                                {std::to_string(infos.RerollPrice)});
-  _sellButton.label->ChangeDynamicKeyAndLoad("_REVEAL_SELL", "Vendre +{0} [cash]", {std::to_string(infos.SellPrice)});
+  _sellButton.label->ChangeDynamicKeyAndLoad("_REVEAL_SELL", "Vendre +{0} [cash]",
+                                             {std::to_string(infos.SellPrice)});
   SetupButtons(MainChoiceOf(infos), infos.CanReroll, infos.CanSell);
   _animateOnOpen = infos.IsAnimateOnOpen;
   _animateOnClose = infos.IsAnimateOnClose;
@@ -99,7 +100,8 @@ PopupCardKeep* MakePopupCardKeep(engine::Parent screen) {
   popup->_popupCardKeepContainers =
       engine::Make<PopupCardKeepContainers>(canvas, {0, 280, 1080, 1080, engine::Middle});
   popup->_popupCardKeepContainers->AddParts();
-  popup->_popupCardKeepFooter = engine::Make<PopupCardKeepFooter>(canvas, {0, 1380, 1080, 540, engine::Bottom});
+  popup->_popupCardKeepFooter =
+      engine::Make<PopupCardKeepFooter>(canvas, {0, 1380, 1080, 540, engine::Bottom});
   popup->_popupCardKeepFooter->AddParts();
   return popup;
 }

@@ -34,7 +34,8 @@ void PopupCardKeepContainers::Build(const InfosPopupCardKeep& infos) {
 }
 
 void PopupCardKeepContainers::DisplayContainer(const InfosPopupCardKeep& infos) {
-  bool hasAmount = infos.Situation == SOFT_CURRENCY || infos.Situation == HARD_CURRENCY || infos.Situation == SEAL;
+  bool hasAmount =
+      infos.Situation == SOFT_CURRENCY || infos.Situation == HARD_CURRENCY || infos.Situation == SEAL;
   _amount->Owner()->SetActive(hasAmount);
   _amount->SetText(std::to_string(infos.Amount));
   _boosterContainer->Free();
@@ -51,7 +52,8 @@ void PopupCardKeepContainers::DisplayContainer(const InfosPopupCardKeep& infos) 
     case BOOSTER:
       return ShowBoosterPicture(*_boosterContainer, infos.BoosterId);
     case CONTENT_PACK:
-      return _boosterContainer->SetImage("contents_packs", std::to_string(infos.ContentPackId), infos.Revision);
+      return _boosterContainer->SetImage("contents_packs", std::to_string(infos.ContentPackId),
+                                         infos.Revision);
     case ITEM:
       return ShowItem(infos);
     case EVOLUTION:

@@ -2,9 +2,9 @@
 
 #include <stdexcept>
 
+#include "system/screens/show.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 #include "ui/cards/seals/seal_local_settings.hpp"
-#include "system/screens/show.hpp"
 
 namespace zolvek::ui::popupCardKeep {
 
@@ -71,7 +71,8 @@ std::optional<popup::DynamicServerKey> SpecialTextOf(const InfosPopupCardKeep& i
       return popup::DynamicServerKey{{"_REVEAL_SAVER_TEXT", "Jours de protection : {0}"},
                                      {std::to_string(infos.DiceSaverDuration / kSecondsPerDay)}};
     case SEAL:
-      return popup::DynamicServerKey{Parameter<datas::SealLocalSettings>().GetSealServerKey(infos.SealType), {}};
+      return popup::DynamicServerKey{Parameter<datas::SealLocalSettings>().GetSealServerKey(infos.SealType),
+                                     {}};
     default:
       return std::nullopt;
   }

@@ -43,7 +43,8 @@ engine::Routine Glory::Shine() {
 
 static void DrawTwinkles(Painter& painter, float radius, float time) {
   for (int i = 0; i < 26; ++i) {
-    float begin = 0.06f + 0.4f * Chance(i + 40), way = (0.55f + 0.45f * Chance(i + 20)) * Slowing(time * 0.6f + 0.4f);
+    float begin = 0.06f + 0.4f * Chance(i + 40),
+          way = (0.55f + 0.45f * Chance(i + 20)) * Slowing(time * 0.6f + 0.4f);
     Vector2 place = Toward(float(i) * 137.5f, radius * way) + Vector2{0, 50 * time * time};
     Twinkle(painter, place, (40 + 50 * Chance(i)) * Pulse(time, begin, begin + 0.12f, begin + 0.5f),
             i % 2 ? kGloryGold : kGloryGlare);
@@ -52,7 +53,8 @@ static void DrawTwinkles(Painter& painter, float radius, float time) {
 
 void Glory::OnDraw(Painter& painter, engine::Rect own) {
   Pose middle(painter, own.Center());
-  float radius = own.width / 2, spread = Slowing(Phase(_time, 0, 0.4f)), flash = 1 - Slowing(Phase(_time, 0, 0.6f));
+  float radius = own.width / 2, spread = Slowing(Phase(_time, 0, 0.4f)),
+        flash = 1 - Slowing(Phase(_time, 0, 0.6f));
   painter.Glow({}, radius, Rgb(0xFFE3A6, 55));
   scenery::DrawRays(painter, {}, radius * 0.15f, radius * (0.4f + 0.6f * spread + 0.8f * flash * spread), 18,
                     0.5f * Slowing(_time) - 0.3f, Rgb(0xFFEFC4).WithAlpha(0.3f + 0.5f * flash));
@@ -60,7 +62,8 @@ void Glory::OnDraw(Painter& painter, engine::Rect own) {
   painter.Glow({}, radius * 1.5f, kGloryGold.Faded(flash));
   painter.Glow({}, radius, kGloryGlare.Faded(flash));
   Wave(painter, {}, radius * (0.3f + 1.3f * spread), 90, kGloryGold.Faded(0.8f * (1 - spread)));
-  Draw(painter, {.reach = radius * 1.4f, .count = 44, .hot = kGloryGlare, .cool = kGloryGold}, Phase(_time, 0, 0.8f));
+  Draw(painter, {.reach = radius * 1.4f, .count = 44, .hot = kGloryGlare, .cool = kGloryGold},
+       Phase(_time, 0, 0.8f));
   DrawTwinkles(painter, radius, _time);
 }
 

@@ -58,8 +58,8 @@ static BoosterDisplayer* BuildBoosterDisplayer(engine::Parent slots) {
 }
 
 BoosterOverviewCarousel* MakeBoosterSlots(engine::Parent parent, const engine::Place& place) {
-  return carousel::MakeSlotList<BoosterOverviewCarousel, BoosterSlot, BoosterSlot>(parent, place, {.step = 560},
-                                                                                   BuildBoosterDisplayer);
+  return carousel::MakeSlotList<BoosterOverviewCarousel, BoosterSlot, BoosterSlot>(
+      parent, place, {.step = 560}, BuildBoosterDisplayer);
 }
 
 }  // namespace zolvek::ui::BoosterOverview

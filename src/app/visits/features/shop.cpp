@@ -32,7 +32,9 @@ static void SeeOtherPurchases(Visitor& visitor) {
   visitor.Save("shop-coins");
   visitor.Tap("close");
   ui::Parameter<ui::controller::HardToProductServerSceneParameter>().SetSealProductsFromArrayList(
-      system::Get<AshvarKradel::Data::IRemoteVariableService>()->Get<engine::ValueList>("_CADRES_VORN_PALLIER", {}), 5);
+      system::Get<AshvarKradel::Data::IRemoteVariableService>()->Get<engine::ValueList>(
+          "_CADRES_VORN_PALLIER", {}),
+      5);
   ui::ShowScene(controller::FragmentsExchangeScene());
   visitor.Save("shop-fragments");
   visitor.Tap("close");
@@ -69,26 +71,22 @@ static void SeePack(Visitor& visitor) {
   visitor.Tap("shop tab");
   visitor.Tap("booster 1/price");
   visitor.Tap("_OUI");
-  for (const char* reward : {"coins", "vorn", "seal", "item", "saver", "die"}) SaveReward(visitor, reward);
-  visitor.TellServer("state", R"({"prizes": [[{"type": "currency", "currency": "cash", "quantity": 1}]],
-      "packs": [[{"type": "booster", "id_booster": 3, "quantity": 1},
-                 {"type": "contents_pack", "id_contents_pack": 1, "revision": 1, "quantity": 1}]]})");
-  visitor.Tap("booster 1/price");
-  visitor.Tap("_OUI");
-  visitor.Tap("take");
-  for (const char* reward : {"booster", "pack"}) SaveReward(visitor, reward);
+  visitor.TellServer("state", R"({"packs": [[{"type": "booster", "id_booster": 3, "quantity": 1},
+      {"type": "contents_pack", "id_contents_pack": 1, "revision": 1, "quantity": 1}]]})");
+  for (const char* reward : {"coins", "vorn", "seal", "item", "saver", "die", "booster", "pack"})
+    SaveReward(visitor, reward);
 }
 
 static void SeeChest(Visitor& visitor) {
   visitor.TellServer("rig", OneSidedMatch(dice::Face::Black, dice::Face::Yellow));
   visitor.Tap("_HOME_FIGHT");
   TablePlayer(visitor).PlayMatch();
-  visitor.WaitFor("_RESULT_OPEN_CHEST");
-  visitor.TellServer("state", R"({"keys": 0, "chest": [{"type": "seal", "id_seal": 5, "quantity": 30},
-                                                       {"type": "booster", "id_booster": 1}]})");
   visitor.Tap("_RESULT_OPEN_CHEST");
   visitor.WaitFor("refill");
   visitor.Save("shop-out-of-keys");
+  visitor.TellServer("state", R"({"chest": [{"type": "seal", "id_seal": 5, "quantity": 30},
+      {"type": "seal", "id_seal": 3, "quantity": 20}, {"type": "currency", "currency": "cash", "quantity": 150},
+      {"type": "currency", "currency": "cash", "quantity": 600}, {"type": "seal", "id_seal": 8, "quantity": 20}]})");
   visitor.Tap("refill");
   visitor.Tap("_OUI");
   visitor.WaitFor("_MELANGER");
@@ -113,7 +111,7 @@ void VisitShop(Tour& tour) {
       {"type": "currency", "currency": "coins", "quantity": 30}, {"type": "seal", "id_seal": 3, "quantity": 50},
       {"type": "item", "item_id": 3, "quantity": 2}, {"type": "effect", "quantity": 200000},
       {"type": "card_extra_dice", "id_card": 101, "quantity": 1}]]})");
-  tour.FromHome("shop/chest", SeeChest, R"({"coins": 500})");
+  tour.FromHome("shop/chest", SeeChest, R"({"coins": 500, "keys": 0})");
 }
 
 }  // namespace zolvek::app

@@ -25,9 +25,10 @@ DisplayerBaseItem* MakeBaseItem(engine::Parent parent, const engine::Place& plac
   float side = item->Owner()->Size().x, edge = side / 10, left = side / 2 - 440;
   item->_cadre = engine::Make<engine::Image>(item);
   item->_icon = MakeAsyncSprite(item, {edge, edge, -edge, -edge});
-  item->_name = DynamicText(skin::Label(item, {left, side + 36, 880, 80}, type::League, {}, skin::Align::Center));
-  item->_description =
-      DynamicText(skin::Paragraph(item, {left, side + 120, 880, 120}, {engine::Font::Bold, 40, type::Name.color, 52}));
+  item->_name =
+      DynamicText(skin::Label(item, {left, side + 36, 880, 80}, type::League, {}, skin::Align::Center));
+  item->_description = DynamicText(
+      skin::Paragraph(item, {left, side + 120, 880, 120}, {engine::Font::Bold, 40, type::Name.color, 52}));
   return item;
 }
 

@@ -183,6 +183,7 @@ TEST(ChestScreen, KeysArePaidOnceThoughTheChestIsLate) {
   client.Tap("refill");
   EXPECT_TRUE(client.CanTap("_MELANGER"));
   EXPECT_TRUE(client.Shows("menu/header/vorn", 201));
+  EXPECT_TRUE(client.Shows("menu/header/keys", 9));
 }
 
 // ---- the shop

@@ -50,7 +50,7 @@ void BuildBuyCardScene(engine::SceneBuilder& scene) {
       AddPopup<ControllerBigCardWithBuyButton>(scene, ::zolvek::controller::BuyCardScene());
   view->AddCard(body);
   skin::PushButton buy = skin::MakeButton(body, {150, 1560, 780, 140, engine::Middle}, skin::Kind::Brass);
-  buy->Owner()->SetName("buy");
+  buy->Owner()->SetName("price");
   buy->_clicked.Add(controller, &ControllerBigCardWithBuyButton::OpenPopupBuyBooster);
   view->_buyButton = buy->Owner();
   view->_buyTextParser = DynamicText(buy.text);

@@ -22,7 +22,10 @@ class ObtainRewardChestOperation
     NoEnoughEnergy = data.NoEnoughEnergy;
     ShouldDisplayAd = data.ShouldDisplayAd;
     AdType = data.AdType;
-    if (data.Energy && data.Energy->EnergyMax >= 0) data.Energy->CopyTo(_account->Player);
+    if (data.Energy && data.Energy->EnergyMax >= 0) {
+      data.Energy->CopyTo(_account->Player);
+      _account->InvokeOnEnergyRefreshed();
+    }
     _service->CurrentLocalPlayerChest = PlayerChest = data.Chest;
     _service->PendingFirstRewardChest = data.ChestReward;
   }

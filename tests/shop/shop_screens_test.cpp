@@ -4,6 +4,9 @@
 #include "contracts/menu/scenes.hpp"
 #include "contracts/modes/end_game_preview_scene_parameter.hpp"
 #include "contracts/shop/card_to_buy.hpp"
+#include "contracts/shop/hard_to_product.hpp"
+#include "contracts/shop/scenes.hpp"
+#include "server/world/goods.hpp"
 #include "shop/page/card_shop_product_base.hpp"
 #include "support/wanderer.hpp"
 #include "support/whole_client.hpp"
@@ -84,6 +87,14 @@ TEST(RevealScreen, ACardIsRerolledAndARerollThatFailsGivesTheChoiceBack) {
   client.Tap("take");
   EXPECT_TRUE(client.IsBackInTheShop());
   client.ExpectBalances(1250, 100);
+}
+
+TEST(RevealScreen, ADoubleIsSoldOnce) {
+  Customer client(Winning(CardPrize(101)));
+  client.Buy(1);
+  client.TapTwice("sell");
+  EXPECT_TRUE(client.IsBackInTheShop());
+  client.ExpectBalances(1700, 100);
 }
 
 TEST(RevealScreen, AFailedPurchaseOrConversionLeadsOn) {
@@ -186,6 +197,13 @@ TEST(ChestScreen, KeysArePaidOnceThoughTheChestIsLate) {
   EXPECT_TRUE(client.Shows("menu/header/keys", 9));
 }
 
+TEST(ChestScreen, WithoutAKeyHeMayGiveItUp) {
+  Customer client(R"({"keys": 0, "chest": true})");
+  client.ShowResultWithChest();
+  client.Tap("_KEYS_GIVE_UP");
+  EXPECT_TRUE(client.ComesHome());
+}
+
 // ---- the shop
 
 TEST(ShopPage, ShowsTheBoostersItKnowsWhenTheServerIsSilent) {
@@ -235,6 +253,22 @@ TEST(ShopPage, ATileFollowsItsPeriodAndItsEnd) {
     EXPECT_EQ(IsBoosterPurchasableAtTime(tile, now), one.isPurchasable);
     EXPECT_EQ(CountdownOf(tile, now).value_or(engine::TimeSpan()).TotalSeconds(), one.countdown);
   }
+}
+
+TEST(ExchangeScreen, SellsFragmentsOfTheSealItWasOpenedFor) {
+  Customer client(R"({"cash": 0, "coins": 15})");
+  auto& tiers = ui::Parameter<ui::controller::HardToProductServerSceneParameter>();
+  tiers.SetSealProductsFromArrayList({engine::ValueTable{{"nb_fragments", 20}, {"prix_vorn", 15}}}, 3);
+  ui::ShowScene(FragmentsExchangeScene());
+  client.Tap("tier 1/price");
+  client.Tap("_OUI");
+  EXPECT_TRUE(client.Reads("_SUCCESS"));
+  client.Tap("_BTN_OK");
+  EXPECT_TRUE(client.ComesHome());
+  client.ExpectBalances(0, 0);
+  int32_t id = client.Player().Id;
+  client.server->Do(
+      [id](server::World& world) { EXPECT_EQ(server::Fragments(*world.players.OfId(id), 3), 20); });
 }
 
 TEST(EmoteScreen, AnEmoteIsBoughtAndSwitchedOff) {

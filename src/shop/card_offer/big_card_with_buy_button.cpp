@@ -1,5 +1,7 @@
 #include "shop/card_offer/big_card_with_buy_button.hpp"
 
+#include <algorithm>
+
 #include "contracts/shop/card_to_buy.hpp"
 #include "contracts/shop/i_shop_service.hpp"
 #include "contracts/shop/scenes.hpp"

@@ -1,5 +1,7 @@
 #include "shop/chest_stage/loot_box_list.hpp"
 
+#include <algorithm>
+
 #include "contracts/shop/i_chest_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/ui/button.hpp"

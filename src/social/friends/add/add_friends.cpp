@@ -1,0 +1,199 @@
+#include "social/friends/add/add_friends.hpp"
+
+#include "contracts/friends/friend_lookups.hpp"
+#include "contracts/friends/friend_view.hpp"
+#include "contracts/friends/scenes.hpp"
+#include "engine/base/log.hpp"
+#include "engine/ui/button.hpp"
+#include "engine/ui/input_field.hpp"
+#include "skin/blocks/icon.hpp"
+#include "skin/controls/field.hpp"
+#include "system/screens/frames/frames.hpp"
+#include "system/screens/show.hpp"
+#include "system/sounds/click.hpp"
+#include "ui/lists/make_list.hpp"
+
+namespace zolvek::ui::friendMenu::add {
+
+using zolvek::controller::AddFriendsUIController;
+
+FriendInvitationView FriendInvitationView::Of(const AshvarKradel::Social::Friends::FriendData& inviter) {
+  FriendView one = FriendView::Of(inviter);
+  return {{one.LogoUrl, one.Name, one.Rank, one.ConnectionStatus, std::to_string(one.Identifier)},
+          one.CanShowStats,
+          true};
+}
+
+// ---- the rows
+
+class DefyInvitationDisplayer : public carousel::ACarouselElementDisplayer<FriendInvitationView> {
+ public:
+  static DefyInvitationDisplayer* Make(engine::Parent list, AddFriendsUIController* controller) {
+    PersonLine line(list);
+    auto* row = engine::Add<DefyInvitationDisplayer>(line.row.box);
+    row->_line = line;
+    row->_answers.emplace(line);
+    row->_answers->accept->_clicked.Add(row, [=] { controller->AcceptFriend(row->_info.PlayerId()); });
+    row->_answers->decline->_clicked.Add(row, [=] { controller->DeclineFriend(row->_info.PlayerId()); });
+    line.avatarButton->_clicked.Add(row, [=] { row->_info.OpenProfile(); });
+    return row;
+  }
+
+  void Replenish(const FriendInvitationView& invitation) override {
+    _info = invitation;
+    _line->Show(invitation, invitation.CanShowDefyButton);
+    _answers->SetShown(invitation.CanShowAcceptOrDecline);
+  }
+
+ private:
+  std::optional<PersonLine> _line;
+  std::optional<Answers> _answers;
+  FriendsInfo _info;
+};
+
+class SearchPlayersDisplayer : public carousel::ACarouselElementDisplayer<SearchPlayersInfo> {
+ public:
+  static SearchPlayersDisplayer* Make(engine::Parent list, AddFriendsUIController* controller) {
+    auto* area = engine::Make<engine::Graphic>(list, {0, 0, 0, 112});
+    auto* row = engine::Add<SearchPlayersDisplayer>(area);
+    engine::Add<engine::Button>(area)->_clicked.Add(row, [=] { controller->InviteFriend(row->_info); });
+    row->_name = skin::Label(area, {48, 0, -128, 0}, type::Toast);
+    row->_name->SetPlain(true);
+    auto* plus = engine::Make<skin::Icon>(area, {area->Owner()->Size().x - 92, 34, 44, 44, engine::Right});
+    plus->SetSymbol(symbol::Add);
+    plus->SetColors(palette::kSoftInk, palette::kSoftInk);
+    return row;
+  }
+
+  void Replenish(const SearchPlayersInfo& found) override {
+    _info = found;
+    Owner()->SetName("found " + found.Identifier);
+    _name->SetText(found.Pseudo);
+  }
+
+ private:
+  engine::Ref<engine::Text> _name;
+  SearchPlayersInfo _info;
+};
+
+// ---- the view
+
+void PseudoSearchBar::Build() {
+  _input->SetTextSilently("");
+}
+
+void PseudoSearchBar::TryToFindPseudos(const std::string& pseudoBegins) {
+  if (pseudoBegins.empty()) return;
+  auto letters = std::ranges::count_if(pseudoBegins, [](char byte) { return (byte & 0xC0) != 0x80; });
+  letters > 2 ? OnSearchChanged(pseudoBegins) : OnSearchNotLongEnough();
+}
+
+void AddFriendsMenu::Build(const std::vector<FriendInvitationView>& invitations) {
+  _invitations->SetElementsToDisplay(invitations);
+  _invitations->SetupCarousel();
+  _noInvitation->SetActive(invitations.empty());
+  _searchBar->Build();
+  CloseSearchCarousel();
+}
+
+void AddFriendsMenu::ShowResults(const std::vector<SearchPlayersInfo>& players) {
+  _results->SetActive(true);
+  _nobodyFound->SetActive(players.empty());
+  _found->SetElementsToDisplay(players);
+  _found->SetupCarousel();
+}
+
+}  // namespace zolvek::ui::friendMenu::add
+
+namespace zolvek::controller {
+
+using namespace ui::friendMenu::add;
+
+static std::vector<FriendInvitationView>& InvitationRows() {
+  return ui::Parameter<AddFriendsSceneParameter>().FriendsInvitationList;
+}
+
+static void EraseInvitationOf(int32_t playerId) {
+  std::erase_if(InvitationRows(),
+                [=](const FriendInvitationView& row) { return row.PlayerId() == playerId; });
+}
+
+void AddFriendsUIController::AddLinks() {
+  _friendSystem->OnFriendInvitationReceived().Add(this, &AddFriendsUIController::AddInvitation);
+  _friendSystem->OnIngoingFriendInvitationAccepted().Add(this, &AddFriendsUIController::RemoveInvitation);
+  _friendSystem->OnIngoingFriendInvitationDeclined().Add(this, &AddFriendsUIController::RemoveInvitation);
+  _invitationPopup.OnFailSendingFriendInvitation.Add(&View(), &AddFriendsMenu::CloseSearchCarousel);
+}
+
+void AddFriendsUIController::BuildUi() {
+  View().Build(InvitationRows());
+}
+
+// The list beneath is opened anew, and so shows the friends that were made here.
+void AddFriendsUIController::CloseAction() {
+  system::sounds::PlayClick();
+  ui::Run({{}, {&FriendsScene()}, {&AddFriendsScene()}});
+}
+
+void AddFriendsUIController::AddInvitation(const SharedFriend& inviter) {
+  EraseInvitationOf(inviter->Id);
+  InvitationRows().insert(InvitationRows().begin(), FriendInvitationView::Of(*inviter));
+  BuildUi();
+}
+
+void AddFriendsUIController::RemoveInvitation(const SharedFriend& inviter) {
+  EraseInvitationOf(inviter->Id);
+  BuildUi();
+}
+
+void AddFriendsUIController::AcceptFriend(int32_t playerId) {
+  system::sounds::PlayClick();
+  _friendSystem->AcceptFriendInvitation(playerId);
+}
+
+void AddFriendsUIController::FindPlayersWithPseudo(const std::string& pseudo) {
+  auto search = _friendSystem->FindPlayerWithPseudoBeginsBy(pseudo);
+  search->OnSuccess.Add(&View(), &AddFriendsMenu::ShowResults);
+  search->OnFail.Add(this, [] { engine::LogInfo("fail request"); });
+}
+
+void AddFriendsUIController::InviteFriend(const SearchPlayersInfo& info) {
+  _invitationPopup.ShowSendInviteTo(info.Pseudo, info.Identifier);
+}
+
+static void AddPlayerSearch(engine::Parent page, AddFriendsMenu* view, AddFriendsUIController* controller) {
+  engine::InputField* input =
+      skin::MakeTextField(page, {32, 192, -32}, {"_FRIEND_SEARCH_HINT", "Chercher un joueur"}).input;
+  input->Owner()->SetName("search");
+  auto* bar = engine::Add<PseudoSearchBar>(input);
+  view->_searchBar = bar;
+  bar->_input = input;
+  input->_changed.Add(bar, &PseudoSearchBar::TryToFindPseudos);
+  bar->OnSearchChanged.Add(controller, &AddFriendsUIController::FindPlayersWithPseudo);
+  bar->OnSearchNotLongEnough.Add(view, &AddFriendsMenu::CloseSearchCarousel);
+
+  engine::Shape* paper = skin::Surface(page, {32, 312, -32, 540}, look::PlainPaper);
+  view->_results = paper->Owner();
+  view->_found = ui::carousel::MakeList<SearchPlayersCarousel>(
+      paper, {0, 16, 0, -16},
+      [=](engine::Parent list) { return SearchPlayersDisplayer::Make(list, controller); });
+  view->_found->_spacing = 0;
+  view->_nobodyFound =
+      skin::Label(paper, {48, 0, -48, 0}, type::PopupText,
+                  {"_FRIEND_NOBODY_FOUND", "Personne ne porte ce nom"}, engine::Align::Center)
+          ->Owner();
+}
+
+void BuildAddFriendsScene(engine::SceneBuilder& scene) {
+  auto [controller, view, body, frame] = ui::AddPage<AddFriendsUIController>(
+      scene, AddFriendsScene(), {"_FRIEND_ADD_TITLE", "Ajouter des amis"});
+  frame->_onLeave = {controller, &AddFriendsUIController::CloseAction};
+  view->_invitations = ui::carousel::MakeList<DefyInvitationCarousel>(
+      body, {0, 312},
+      [controller](engine::Parent list) { return DefyInvitationDisplayer::Make(list, controller); });
+  view->_noInvitation = skin::MakeEmptyNotice(body, {0, 900, 0, 240, engine::Middle}, symbol::Mail,
+                                              {"_FRIEND_NO_INVITATION", "Aucune invitation pour l’instant"});
+  AddPlayerSearch(body, view, controller);
+}
+
+}  // namespace zolvek::controller

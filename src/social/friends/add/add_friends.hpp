@@ -1,0 +1,90 @@
+#pragma once
+#include "contracts/friends/i_friend_system.hpp"
+#include "social/friends/common/person_line.hpp"
+#include "system/registry/uses.hpp"
+#include "system/screens/scene_controller.hpp"
+#include "system/screens/ui_controller.hpp"
+#include "ui/lists/vertical_scroll_carousel.hpp"
+#include "ui/shared/friend_invitation_popup.hpp"
+
+namespace engine {
+class InputField;
+class SceneBuilder;
+}  // namespace engine
+
+namespace zolvek::ui::friendMenu::add {
+
+// An invitation that the player has received.
+struct FriendInvitationView : FriendsInfo {
+  bool CanShowDefyButton = false;  // his avatar leads to his profile
+  bool CanShowAcceptOrDecline = false;
+
+  static FriendInvitationView Of(const AshvarKradel::Social::Friends::FriendData& inviter);
+};
+
+struct AddFriendsSceneParameter : controller::ServerSceneParameter {
+  std::vector<FriendInvitationView> FriendsInvitationList;
+};
+
+using SearchPlayersInfo = AshvarKradel::Social::Friends::OtherPlayer;
+
+class DefyInvitationDisplayer;
+class SearchPlayersDisplayer;
+using DefyInvitationCarousel =
+    carousel::VerticalScrollCarousel<DefyInvitationDisplayer, FriendInvitationView>;
+using SearchPlayersCarousel = carousel::VerticalScrollCarousel<SearchPlayersDisplayer, SearchPlayersInfo>;
+
+// Asks for a search from the third letter on.
+class PseudoSearchBar : public engine::Component {
+ public:
+  engine::Ref<engine::InputField> _input;  // set in the scene
+
+  engine::Event<const std::string&> OnSearchChanged;
+  engine::Event<> OnSearchNotLongEnough;
+
+  void Build();
+  void TryToFindPseudos(const std::string& pseudoBegins);
+};
+
+class AddFriendsMenu : public BaseCanvas {
+ public:
+  // set in the scene
+  engine::Ref<PseudoSearchBar> _searchBar;
+  engine::Ref<DefyInvitationCarousel> _invitations;
+  engine::Ref<SearchPlayersCarousel> _found;
+  engine::Ref<engine::SceneObject> _noInvitation, _results, _nobodyFound;
+
+  void Build(const std::vector<FriendInvitationView>& invitations);
+  void ShowResults(const std::vector<SearchPlayersInfo>& players);
+  void CloseSearchCarousel() { _results->SetActive(false); }
+};
+
+}  // namespace zolvek::ui::friendMenu::add
+
+namespace zolvek::controller {
+
+class AddFriendsUIController
+    : public ui::controller::UIController<AddFriendsUIController, ui::friendMenu::add::AddFriendsMenu> {
+ public:
+  void BuildUi() override;
+  void CloseAction();
+
+  void AcceptFriend(int32_t playerId);
+  void DeclineFriend(int32_t playerId) { _friendSystem->DeclineFriendInvitation(playerId); }
+  void FindPlayersWithPseudo(const std::string& pseudo);
+  void InviteFriend(const ui::friendMenu::add::SearchPlayersInfo& info);
+
+ private:
+  using SharedFriend = std::shared_ptr<AshvarKradel::Social::Friends::Friend>;
+
+  void AddLinks() override;
+  void AddInvitation(const SharedFriend& inviter);
+  void RemoveInvitation(const SharedFriend& inviter);
+
+  Uses<AshvarKradel::Social::Friends::IFriendSystem> _friendSystem;
+  FriendInvitationPopup _invitationPopup;
+};
+
+void BuildAddFriendsScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

@@ -1,0 +1,115 @@
+#include "social/friends/challenges/challenge_notice.hpp"
+
+#include "contracts/friends/friend_view.hpp"
+#include "contracts/friends/scenes.hpp"
+#include "contracts/menu/scenes.hpp"
+#include "engine/ui/button.hpp"
+#include "engine/ui/image.hpp"
+#include "skin/blocks/icon.hpp"
+#include "skin/look.hpp"
+#include "skin/symbols.hpp"
+#include "social/friends/challenges/challenge_list.hpp"
+#include "system/images/async_sprite.hpp"
+#include "system/screens/add_screen.hpp"
+#include "system/screens/show.hpp"
+#include "system/sounds/sound_player_system.hpp"
+#include "system/text/text_parser.hpp"
+#include "system/text/verbatim.hpp"
+#include "ui/animation/ease.hpp"
+#include "ui/animation/kinds/animate_in_out.hpp"
+
+namespace zolvek::ui::popup::challenge {
+
+void PopupIngoingChallenge::Build(const InfoPopupIngoingChallenge& info) {
+  _profilePictureAsyncLoader->SetImage(info.AsyncSpriteDescriptor);
+  _connectionMark->SetActive(info.IsOnline);
+  _textParser->ChangeDynamicKeyAndLoad("_FRIEND_DEFIES_YOU", "{0} te défie !", {Verbatim(info.Pseudo)});
+  _level->ChangeDynamicKeyAndLoad("_FRIEND_LEVEL", "Niveau {0}", {std::to_string(info.Level)});
+}
+
+void PopupIngoingChallenge::Open() {
+  BaseCanvas::Open();
+  _animateInOut->AnimateIn(false);
+  _staying.Stop();
+  _staying = StartRoutine(CloseAnimate());
+}
+
+engine::Routine PopupIngoingChallenge::CloseAnimate() {
+  co_await engine::Seconds(_popupDuration);
+  _animateInOut->AnimateOut();
+  co_await engine::Seconds(_animateInOut->_timeAnimationOut);
+  Close();
+}
+
+void ControllerPopupIngoingChallenge::AddLinks() {
+  _friendDefySystem->OnFriendDefyDataPolled().Add(this, &ControllerPopupIngoingChallenge::OpenPopup);
+}
+
+void ControllerPopupIngoingChallenge::BuildUi() {
+  if (auto& info = Parameter<PopupIngoingChallengeServerSceneParameter>().Infos) View().Build(*info);
+}
+
+void ControllerPopupIngoingChallenge::Open() {
+  using namespace system::sounds;
+  UIController::Open();
+  system::Get<SoundPlayerSystem>()->PlaySound(SoundsType::CHALLENGE_MUSIC);
+}
+
+void ControllerPopupIngoingChallenge::OpenPopup() {
+  auto& received = _friendDefySystem->IngoingDefyInvitations();
+  std::erase_if(_idListOfOldDefy, [&](int32_t id) { return !received.contains(id); });
+  if (received.empty() || _friendDefySystem->IsOutgoingDefyExist()) return;
+  auto& info = Parameter<PopupIngoingChallengeServerSceneParameter>().Infos;
+  info = TakeNextChallenge();
+  if (!info) return;
+  BuildUi();
+  Open();
+}
+
+std::optional<InfoPopupIngoingChallenge> ControllerPopupIngoingChallenge::TakeNextChallenge() {
+  for (auto& [id, defy] : _friendDefySystem->IngoingDefyInvitations()) {
+    if (!_idListOfOldDefy.insert(id).second) continue;
+    if (!_friendSystem->Friends().contains(id)) break;
+    auto& sender = *_friendSystem->Friends().at(id);
+    return {{sender.Nickname, sender.Level, sender.IsOnline, friendMenu::FriendView::Of(sender).LogoUrl}};
+  }
+  return {};
+}
+
+void ControllerPopupIngoingChallenge::OpenIngoingChallengeList() {
+  using namespace zolvek::controller;
+  IngoingChallengeList::FillChallengeRows();
+  Run({{&ChallengesScene()},
+       {&ChallengesScene()},
+       {&ChallengeNoticeScene(), &ProfileScene(), &RecruitScene()}});
+}
+
+void BuildChallengeNoticeScene(engine::SceneBuilder& scene) {
+  namespace animate = extension::runtime::ui::animate;
+  constexpr float kOutOfSight = -260, kUnderHeader = 190;
+  auto [controller, view, canvas] =
+      AddScreen<ControllerPopupIngoingChallenge>(scene, zolvek::controller::ChallengeNoticeScene());
+
+  skin::PersonRow row = skin::MakePersonRow(canvas);
+  engine::SetPlace(row.box->Owner(), {32, kOutOfSight, -32, skin::kRowHeight});
+  row.box->Owner()->SetName("challenge notice");
+  row.box->SetRecipe(look::PlainPaper);
+  row.name->SetColor(palette::kInk);
+  row.second->SetColor(palette::kSoftInk);
+  engine::Add<engine::Button>(row.box)->_clicked.Add(
+      controller, &ControllerPopupIngoingChallenge::OpenIngoingChallengeList);
+  view->_profilePictureAsyncLoader = engine::Add<AsyncSprite>(row.picture);
+  view->_connectionMark = row.online;
+  view->_textParser = DynamicText(row.name);
+  view->_level = DynamicText(row.second);
+
+  auto* slide = engine::Add<animate::translate::AnimateTranslateUIInOut>(row.box);
+  slide->_toAnimate = row.box->Owner();
+  slide->_finalTranslate = {0, kOutOfSight - kUnderHeader};
+  slide->_timeAnimationIn = slide->_timeAnimationOut = 0.26f;
+  slide->_easeIn = ease::Out();
+  slide->_easeOut = ease::In();
+  view->_animateInOut = slide;
+}
+
+}  // namespace zolvek::ui::popup::challenge

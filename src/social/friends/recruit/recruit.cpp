@@ -1,0 +1,67 @@
+#include "social/friends/recruit/recruit.hpp"
+
+#include "contracts/friends/scenes.hpp"
+#include "engine/base/log.hpp"
+#include "engine/ui/button.hpp"
+#include "engine/ui/image.hpp"
+#include "skin/blocks/label.hpp"
+#include "skin/sprites/sprites.hpp"
+#include "system/screens/frames/frames.hpp"
+#include "system/screens/show.hpp"
+#include "system/text/text_parser.hpp"
+#include "ui/lists/rows.hpp"
+
+namespace zolvek::ui::recruitCode {
+
+void RecruitCodeCanvas::Build(const RecruitCodeInfo& info) {
+  _description->ChangeDynamicKeyAndLoad(
+      "_RECRUIT_TEXT", "Partage le code <b>{0}</b> et gagne {1} [cash] pour chaque ami qui te rejoint.",
+      {info.RecruitCode, std::to_string(info.SoftEarned)});
+  extension::runtime::ExtTransform::ClearChilds(_products.get());
+  for (size_t index = 0; index < info.LinksShared.size(); ++index) AddProduct(info, index);
+}
+
+void RecruitCodeCanvas::AddProduct(const RecruitCodeInfo& info, size_t index) {
+  constexpr float kWidth = 324, kStep = 346;
+  const float left = (1080 - kWidth - kStep * float(info.LinksShared.size() - 1)) / 2;
+  engine::Shape* tile = skin::Surface(
+      _products.get(), {left + kStep * float(index), 0, kWidth, 340, engine::Center}, look::Row);
+  tile->Owner()->SetName("link " + std::to_string(index));
+  engine::Add<engine::Button>(tile)->_clicked.Add(this, [this, index] { _selected(index); });
+  engine::Make<engine::Image>(tile, {92, 52, 140, 140})->SetSprite(info.LogoShared.at(index));
+  engine::Make<engine::Image>(tile, {92, 238, 56, 56})->SetSprite(sprites::Coin());
+  skin::Label(tile, {162, 238, -16, 56}, type::Name)->SetText(std::to_string(info.SoftEarned));
+}
+
+}  // namespace zolvek::ui::recruitCode
+
+namespace zolvek::controller {
+
+static ui::recruitCode::RecruitCodeInfo& RecruitOffer() {
+  return ui::Parameter<ui::recruitCode::RecruitCodeServerScenesData>().RecruitCodeInfo;
+}
+
+void RecruitUIController::BuildUi() {
+  View().Build(RecruitOffer());
+}
+
+void RecruitUIController::Selected(size_t index) {
+  engine::LogInfo("product " + std::to_string(index) + " selected ! Go to " +
+                  RecruitOffer().LinksShared.at(index));
+  ui::HideScene(RecruitScene());
+}
+
+void BuildRecruitScene(engine::SceneBuilder& scene) {
+  RecruitOffer() = {.RecruitCode = "KRADEL",
+                    .SoftEarned = 50,
+                    .LinksShared = {"mailto:", "sms:"},
+                    .LogoShared = {sprites::Symbol(symbol::Mail), sprites::Symbol(symbol::Chat)}};
+  auto [controller, view, body, frame] =
+      ui::AddPage<RecruitUIController>(scene, RecruitScene(), {"_FRIEND_RECRUIT", "Parrainer"});
+  engine::Shape* paper = skin::Surface(body, {32, 216, -32, 320}, look::Paper);
+  view->_description = DynamicText(skin::Paragraph(paper, {72, 72, -72, -72}, type::PopupText));
+  view->_products = engine::Group(body, {0, 584, 0, 340});
+  view->_selected.Add(controller, &RecruitUIController::Selected);
+}
+
+}  // namespace zolvek::controller

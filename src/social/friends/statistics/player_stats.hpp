@@ -1,0 +1,64 @@
+#pragma once
+#include "social/friends/common/challenger.hpp"
+#include "social/friends/common/person_line.hpp"
+#include "system/screens/scene_controller.hpp"
+#include "system/screens/ui_controller.hpp"
+
+namespace engine {
+class SceneBuilder;
+}
+namespace AshvarKradel::Social::Friends {
+struct GetFriendInformationsResponseData;
+}
+
+namespace zolvek::ui::popup {
+
+// The challenges played with one friend, as the player fared in them.
+struct FriendStatsAdditionalInfo {
+  int32_t Fight = 0, Win = 0, Lose = 0;
+  float PercentWin = 0, PercentLose = 0;
+  int32_t FightSeries = 0;
+  bool IsFightSeriesWin = false;
+  int32_t League = 0;  // the friend's; 0 or less: none
+};
+
+struct PopupFriendStatSceneParameter : controller::ServerSceneParameter {
+  friendMenu::FriendsInfo FriendsInfo;
+  FriendStatsAdditionalInfo FriendStats;
+
+  void SetFriendStats(const AshvarKradel::Social::Friends::GetFriendInformationsResponseData& statResponse);
+};
+
+class PopupFriendStats : public BaseCanvas {
+ public:
+  // set in the scene
+  engine::Ref<skin::Avatar> _avatar;
+  engine::Ref<AsyncSprite> _picture;
+  engine::Ref<TextParser> _description, _seriesMarker;
+  engine::Ref<engine::Text> _games, _victories, _defeats, _series, _league;
+  engine::Ref<engine::SceneObject> _normalBlock, _noStatisticsBlock, _leagueBlock, _removeButton, _defyButton;
+
+  void Build(const friendMenu::FriendsInfo& person, const FriendStatsAdditionalInfo& stats);
+};
+
+}  // namespace zolvek::ui::popup
+
+namespace zolvek::controller {
+
+class PlayerStatsUIController
+    : public ui::controller::UIController<PlayerStatsUIController, ui::popup::PopupFriendStats> {
+ public:
+  void BuildUi() override;
+  void OpenConfirmRemoveFriendPopup();
+  void DefyPlayer();
+
+ private:
+  void AddLinks() override;
+  void OnFriendRemoved(const AshvarKradel::Networking::gateway::GatewayResponseBase& response);
+
+  Challenger _challenger;
+};
+
+void BuildPlayerStatisticsScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

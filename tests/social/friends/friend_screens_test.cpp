@@ -1,0 +1,157 @@
+#include <gtest/gtest.h>
+
+#include "app/visits/table_player.hpp"
+#include "support/second_player.hpp"
+#include "support/wanderer.hpp"
+#include "support/whole_client.hpp"
+
+using engine::Value;
+
+namespace {
+
+const std::string kOddName = "<b>{1}[cash]";
+
+struct FriendScreens : testing::Test {
+  void NextPoll() { client.Wait(5.5); }
+  void Put(const std::string& state) { client.server->PutInState(me, state); }
+  void BefriendBob() {
+    Put("{\"friends\": [102, 103, " + std::to_string(bob.id) + "]}");
+    NextPoll();
+  }
+  Value BobSees() { return bob.Page("tick_amis_v2.php")["amis"]; }
+  void BobSearches(const Value& reply) {
+    bob.Fight().Command("lobby", {bob.token, "defi", 0, reply["idDefi"], 0});
+  }
+  void BobChallenges() { BobSearches(bob.Call("Player_lancerDefi", {me})); }
+  void WaitForTheSearch() { ASSERT_TRUE(client.CanTap("_SEARCH_CANCEL")); }
+
+  InMenu client{R"({"invitations": []})"};
+  SecondPlayer bob{*client.server};
+  int32_t me = client.Player().Id;
+  const std::string bobsRow = "player " + std::to_string(bob.id);
+};
+
+TEST_F(FriendScreens, APlayerIsFoundFromTheThirdLetterInvitedAndRemoved) {
+  client.Tap("_HOME_FRIENDS");
+  EXPECT_TRUE(client.Reads("_FRIEND_NONE"));
+  client.Tap("_FRIEND_ADD");
+  auto searchesFor = [&](const char* text) {
+    client.Write("social/add/search", text);
+    client.Wait(0.5);
+    return std::ranges::count(client.server->Calls(), "Load_get_pseudos");
+  };
+  EXPECT_EQ(searchesFor("Bé"), 0);
+  EXPECT_EQ(searchesFor("Bob"), 1);
+  client.Tap("found " + std::to_string(bob.id));
+  client.Tap("_OUI");
+  client.Tap("_OK");
+  ASSERT_TRUE(bob.Succeeds("Player_accepterDemandeAmi", {me}));
+  NextPoll();
+  client.PressBackKey();
+
+  client.Tap(bobsRow + "/statistics");
+  EXPECT_TRUE(client.Reads("_FRIEND_NO_GAMES"));
+  client.Tap("_FRIEND_REMOVE");
+  client.Tap("_OUI");
+  EXPECT_TRUE(client.Reads("_AMI_SUPPRIME"));
+  client.Tap("_OK");
+  EXPECT_TRUE(client.Reads("_FRIEND_NONE"));
+  EXPECT_EQ(BobSees().Size(), 0u);
+}
+
+TEST_F(FriendScreens, InvitationsArriveWhileHeLooksAndAreDeclinedOrAccepted) {
+  client.Tap("_HOME_FRIENDS");
+  client.Tap("_FRIEND_ADD");
+  for (auto [answer, relations] : {std::pair("/decline", 0u), {"/accept", 1u}}) {
+    ASSERT_TRUE(bob.Succeeds("Player_demandeAmi", {Value(engine::ValueList{me})}));
+    client.Tap(bobsRow + answer);
+    EXPECT_TRUE(client.Reads("_FRIEND_NO_INVITATION"));
+    EXPECT_EQ(BobSees().Size(), relations);
+    NextPoll();
+  }
+  client.PressBackKey();
+  client.Tap(bobsRow + "/avatar");
+  EXPECT_TRUE(client.Shows("menu/profile/name", "Bob"));
+}
+
+TEST_F(FriendScreens, StatisticsTellTheRecordAndOnlyWhoIsOnlineCanBeChallenged) {
+  Put(R"({"set": {"challenge_records": {"103": {"nbParties": 3, "nbVictoires": 1, "nbDefaites": 2, "serie": -2}}}})");
+  BefriendBob();
+  client.Tap("_HOME_FRIENDS");
+  EXPECT_TRUE(client.CanTap("player 102/_FRIEND_DEFY"));
+  EXPECT_FALSE(client.hand.CanTap("player 103/_FRIEND_DEFY"));
+  client.Tap("player 103/statistics");
+  for (const char* text : {"1 (33.33334%)", "2 (66.66667%)", "_FRIEND_DEFEATS_IN_A_ROW"})
+    EXPECT_TRUE(client.Reads(text));
+  EXPECT_FALSE(client.hand.CanTap("_FRIEND_DEFY"));
+}
+
+TEST_F(FriendScreens, AChallengeInEachDirectionIsPlayedToItsEnd) {
+  auto playToTheEnd = [&] {
+    zolvek::app::TablePlayer(client).PlayMatch();
+    EXPECT_TRUE(client.Reads("_RESULT_OWN_CARDS"));
+    client.GoHome();
+  };
+  BefriendBob();
+  client.Tap("_HOME_FRIENDS");
+  client.Tap("player 102/_FRIEND_DEFY");
+  playToTheEnd();
+  Put(R"({"challenges": [102]})");
+  client.Tap("challenge notice");
+  client.Tap("player 102/accept");
+  playToTheEnd();
+  EXPECT_EQ(client.OnServer("challenge_records")["102"]["nbParties"], Value(2));
+}
+
+TEST_F(FriendScreens, ADeclinedChallengeEndsTheSearchAndNamesTheFriendAsHeIsWritten) {
+  client.server->PutInState(bob.id, "{\"name\": \"" + kOddName + "\"}");
+  BefriendBob();
+  bob.Page("tick_amis_v2.php");
+  client.Tap("_HOME_FRIENDS");
+  client.Tap(bobsRow + "/statistics");
+  client.Tap("social/statistics/_FRIEND_DEFY");
+  WaitForTheSearch();
+  ASSERT_TRUE(bob.Succeeds("Player_refuserDefi", {me}));
+  EXPECT_TRUE(client.Reads(kOddName + " a refusé le défi"));
+  client.Tap("_OK");
+  EXPECT_TRUE(client.CanTap("_FRIEND_ADD"));
+}
+
+TEST_F(FriendScreens, AChallengeIsAnnouncedOnceAndCanBeDeclined) {
+  BefriendBob();
+  BobChallenges();
+  EXPECT_TRUE(client.Reads("Bob te défie !"));
+  client.Wait(7);
+  EXPECT_FALSE(client.hand.CanTap("challenge notice"));
+  client.Tap("_HOME_FRIENDS");
+  client.Tap("_FRIEND_CHALLENGES");
+  client.Tap(bobsRow + "/decline");
+  EXPECT_TRUE(client.CanTap("social/challenges/" + bobsRow + "/_FRIEND_DEFY"));
+  EXPECT_EQ(bob.Page("tick_defis_v2.php")["refusDefi"], Value(true));
+}
+
+TEST_F(FriendScreens, AChallengeWhoseSenderHasGoneStartsNoSearch) {
+  BefriendBob();
+  BobChallenges();
+  client.Tap("challenge notice");
+  ASSERT_TRUE(client.CanTap(bobsRow + "/accept"));
+  bob.CloseLinks();
+  client.Tap(bobsRow + "/accept");
+  EXPECT_TRUE(client.Reads("_CONNEXION_ERROR"));
+  client.PressBackKey();
+  NextPoll();
+  EXPECT_TRUE(client.CanTap("_FRIEND_RECRUIT"));
+  EXPECT_FALSE(client.hand.CanTap(bobsRow + "/accept"));
+}
+
+TEST_F(FriendScreens, OutlastARandomWalk) {
+  Put(R"({"friends": [102, 103], "invitations": [101, 104]})");
+  NextPoll();
+  for (int seed : {1, 2, 3}) {
+    client.Tap("_HOME_FRIENDS");
+    EXPECT_TRUE(Wanderer(client, seed).Walk(15));
+    client.GoHome();
+  }
+}
+
+}  // namespace

@@ -4,6 +4,7 @@
 #include "support/second_player.hpp"
 #include "support/wanderer.hpp"
 #include "support/whole_client.hpp"
+#include "system/text/verbatim.hpp"
 
 using engine::Value;
 
@@ -23,10 +24,9 @@ struct FriendScreens : testing::Test {
     bob.Fight().Command("lobby", {bob.token, "defi", 0, reply["idDefi"], 0});
   }
   void BobChallenges() { BobSearches(bob.Call("Player_lancerDefi", {me})); }
-  void WaitForTheSearch() { ASSERT_TRUE(client.CanTap("_SEARCH_CANCEL")); }
 
   InMenu client{R"({"invitations": []})"};
-  SecondPlayer bob{*client.server};
+  SecondPlayer bob{*client.server, R"({"name": "Bob", "invitations": []})"};
   int32_t me = client.Player().Id;
   const std::string bobsRow = "player " + std::to_string(bob.id);
 };
@@ -44,7 +44,7 @@ TEST_F(FriendScreens, APlayerIsFoundFromTheThirdLetterInvitedAndRemoved) {
   EXPECT_EQ(searchesFor("Bob"), 1);
   client.Tap("found " + std::to_string(bob.id));
   client.Tap("_OUI");
-  client.Tap("_OK");
+  client.Tap("_BTN_OK");
   ASSERT_TRUE(bob.Succeeds("Player_accepterDemandeAmi", {me}));
   NextPoll();
   client.PressBackKey();
@@ -54,7 +54,7 @@ TEST_F(FriendScreens, APlayerIsFoundFromTheThirdLetterInvitedAndRemoved) {
   client.Tap("_FRIEND_REMOVE");
   client.Tap("_OUI");
   EXPECT_TRUE(client.Reads("_AMI_SUPPRIME"));
-  client.Tap("_OK");
+  client.Tap("_BTN_OK");
   EXPECT_TRUE(client.Reads("_FRIEND_NONE"));
   EXPECT_EQ(BobSees().Size(), 0u);
 }
@@ -70,6 +70,9 @@ TEST_F(FriendScreens, InvitationsArriveWhileHeLooksAndAreDeclinedOrAccepted) {
     NextPoll();
   }
   client.PressBackKey();
+  EXPECT_TRUE(client.CanTap(bobsRow + "/_FRIEND_DEFY"));
+  client.PressBackKey();
+  client.Tap("_HOME_FRIENDS");
   client.Tap(bobsRow + "/avatar");
   EXPECT_TRUE(client.Shows("menu/profile/name", "Bob"));
 }
@@ -103,17 +106,39 @@ TEST_F(FriendScreens, AChallengeInEachDirectionIsPlayedToItsEnd) {
   EXPECT_EQ(client.OnServer("challenge_records")["102"]["nbParties"], Value(2));
 }
 
+TEST_F(FriendScreens, AChallengeInEachDirectionSeatsAnotherPerson) {
+  auto winAsBobLeaves = [&] {
+    client.WaitUntil("the table", [] { return zolvek::app::TablePlayer::Table() != nullptr; });
+    client.Wait(3);
+    EXPECT_TRUE(bob.Fight().Heard("mactchLaunch").IsTable());
+    bob.CloseLinks();
+    EXPECT_TRUE(client.Reads("_LEAVE_WIN"));
+    client.GoHome();
+  };
+  BefriendBob();
+  client.Tap("_HOME_FRIENDS");
+  client.Tap(bobsRow + "/_FRIEND_DEFY");
+  ASSERT_TRUE(client.CanTap("_SEARCH_CANCEL"));
+  BobSearches(bob.Call("Player_accepterDefi", {me}));
+  winAsBobLeaves();
+  BobChallenges();
+  client.Tap("challenge notice");
+  client.Tap(bobsRow + "/accept");
+  winAsBobLeaves();
+  EXPECT_EQ(bob.Call("Player_getStatsAmi", {me})["stats"]["serie"], Value(-2));
+}
+
 TEST_F(FriendScreens, ADeclinedChallengeEndsTheSearchAndNamesTheFriendAsHeIsWritten) {
   client.server->PutInState(bob.id, "{\"name\": \"" + kOddName + "\"}");
   BefriendBob();
-  bob.Page("tick_amis_v2.php");
   client.Tap("_HOME_FRIENDS");
   client.Tap(bobsRow + "/statistics");
   client.Tap("social/statistics/_FRIEND_DEFY");
-  WaitForTheSearch();
+  ASSERT_TRUE(client.CanTap("_SEARCH_CANCEL"));
+  client.Wait(2);  // until the lobby has him
   ASSERT_TRUE(bob.Succeeds("Player_refuserDefi", {me}));
-  EXPECT_TRUE(client.Reads(kOddName + " a refusé le défi"));
-  client.Tap("_OK");
+  EXPECT_TRUE(client.Reads(Verbatim(kOddName) + " a refusé le défi"));
+  client.Tap("_BTN_OK");
   EXPECT_TRUE(client.CanTap("_FRIEND_ADD"));
 }
 

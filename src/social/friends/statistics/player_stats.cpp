@@ -130,9 +130,9 @@ static void AddFigures(engine::Parent paper, ui::popup::PopupFriendStats* view) 
   engine::SceneObject* block = engine::Group(paper);
   view->_normalBlock = block;
   view->_victories =
-      AddFigure(block, {56, 290, 388, 132}, 68, kGreenLow, {"_PROFILE_WINS", "Victoires"}).number;
+      AddFigure(block, {64, 290, 364, 132}, 68, kGreenLow, {"_PROFILE_WINS", "Victoires"}).number;
   view->_defeats =
-      AddFigure(block, {476, 290, 388, 132}, 68, kRedInk, {"_FRIEND_DEFEATS", "Défaites"}).number;
+      AddFigure(block, {492, 290, 364, 132}, 68, kRedInk, {"_FRIEND_DEFEATS", "Défaites"}).number;
   view->_games = AddFigure(block, {56, 530, 240, 132}, 52, kInk, {"_PROFILE_GAMES", "Parties"}).number;
   Figure series = AddFigure(block, {300, 530, 320, 132}, 52, kInk, {});
   view->_series = series.number;

@@ -181,6 +181,7 @@ void AddClans(Features& features) {
   AddChat(features);
   AddJoinRequests(features);
   AddClanChallenges(features);
+  AddClanQuests(features);
   features.inHouseCalls.Add("DataLoader_getAllData", ClanData);
   features.profileReply.push_back(AddClanToProfile);
   features.start.push_back(SettleResidents);

@@ -34,5 +34,6 @@ void AddClanCalls(Features& features);
 void AddChat(Features& features);
 void AddJoinRequests(Features& features);
 void AddClanChallenges(Features& features);
+void AddClanQuests(Features& features);
 
 }  // namespace server

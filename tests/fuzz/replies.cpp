@@ -8,6 +8,7 @@
 #include "shop/boosters/booster_requests.hpp"
 #include "shop/chests/chest_requests.hpp"
 #include "shop/packs/content_pack.hpp"
+#include "social/clans/quests/quest_requests.hpp"
 
 using namespace AshvarKradel;
 
@@ -37,9 +38,14 @@ static const char* const kChest = R"({"result":1,"energy_infos":{"pe_max":9},"pl
   "reward":{"type":"jackpot","jackpotInfos":{"type":"booster","boosterInfos":{"status":9,"items":[{"status":5}]}}}},
   "contenu":{"type":"effect","boosterInfos":{"status":10},"cadreInfo":{}}})";
 
+static const char* const kQuests = R"({"team_challenges":[{"id":1,"time_end":9,"rewards":[{"type":"seal"}],
+  "objectives":[{"id":2,"target_value":3,"rewards":[{"type":"card"}]}]}],
+  "top_team_challenges_progress":{"1":[{"id_team":1,"objectives":[{"id":2,"progress":1}]}]},
+  "team_challenges_progress":{"1":{"id_challenge":1,"objectives":[{"id":2,"member_contributions":{"7":1}}]}}})";
+
 extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
   PlantSeeds(*count, *arguments,
-             {kStartUp, kMainMenu, kOpening, kChest,
+             {kStartUp, kMainMenu, kOpening, kChest, kQuests,
               "<?xml version='1.0'?><a><strings><t key='k'>x &amp; y</t></strings></a>",
               R"({"success":true,"uuid":7,"login_pass":null,"analytics":{},"mobile_min_version":"1"})",
               R"({"fatal":1,"session_lost":1})", R"({"error":{"type":"message","text":"no"}})"});
@@ -68,5 +74,8 @@ extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
   Read<Contents::RefreshingPackResponse>(body);
   Read<Shop::OpenPlayerRewardChestResponseData>(body);
   Read<Shop::OpenPlayerRewardExtraChestResponseData>(body);
+  Read<clan::quests::GetTeamChallengesWithOwnTeamProgressResponseData>(body);
+  Read<clan::quests::GetTeamChallengesWithTopTeamProgressResponseData>(body);
+  Read<clan::quests::ClaimResponse>(body);
   return 0;
 }

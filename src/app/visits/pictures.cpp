@@ -21,7 +21,7 @@ static Tour WholeTour() {
   Tour tour;
   for (auto* feature :
        {VisitKit, VisitLogin, VisitHome, VisitMenu, VisitMatch, VisitAroundMatch, VisitTable, VisitCollection,
-        VisitShop, VisitModes, VisitFriends, VisitMail, VisitClans, VisitTutorial})
+        VisitShop, VisitModes, VisitFriends, VisitMail, VisitClans, VisitQuests, VisitTutorial})
     feature(tour);
   return tour;
 }

@@ -47,6 +47,7 @@ void VisitModes(Tour& tour);
 void VisitFriends(Tour& tour);
 void VisitMail(Tour& tour);
 void VisitClans(Tour& tour);
+void VisitQuests(Tour& tour);
 void VisitTutorial(Tour& tour);
 
 }  // namespace zolvek::app

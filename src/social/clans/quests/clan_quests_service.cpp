@@ -1,0 +1,131 @@
+#include "social/clans/quests/clan_quests_service.hpp"
+
+#include "contracts/clans/i_clan_service.hpp"
+#include "contracts/friends/i_mailbox_service.hpp"
+#include "data/contents/data_service.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/operation/waitable_operation.hpp"
+#include "social/clans/quests/quest_requests.hpp"
+
+namespace AshvarKradel::clan::quests {
+
+void ClanQuestsService::Start() {
+  zolvek::system::Get<Data::DataService>()->OnClanDataReceived.Add(
+      this, [this](const Data::ResponseClanData&) { RefreshQuestsAndProgress(); });
+  _clanService->OnLocalPlayerTeamChanged.Add(this, &ClanQuestsService::FollowClan);
+}
+
+// The clan also changes at a log-out, when there is nobody to ask for.
+void ClanQuestsService::FollowClan() {
+  if (_clanService->DoesPlayerHasClan() || _clanService->HasRetrievedPlayerClanInfo())
+    RefreshQuestsAndProgress();
+}
+
+void ClanQuestsService::ForgetPlayer() {
+  ++_logOuts;
+  _quests.clear();
+  _progressTopClans.clear();
+  _ownProgressPerQuest.clear();
+}
+
+// ---- refreshing
+
+template <class Reply>
+class ClanQuestsService::RefreshOperation final : public operation::WaitableOperation<Reply> {
+ public:
+  RefreshOperation(ClanQuestsService* service, std::shared_ptr<GatewayRequest<Reply>> request)
+      : operation::WaitableOperation<Reply>(Gateway(), std::move(request)),
+        _service(service),
+        _logOuts(service->_logOuts) {}
+
+ private:
+  void Apply(Reply& reply) override {
+    if (_logOuts != _service->_logOuts) return;
+    _service->_quests = std::move(reply.TeamChallenges);
+    _service->_ownProgressPerQuest = std::move(reply.TeamChallengesProgress);
+    if constexpr (requires { reply.TopTeamChallengesProgress; })
+      _service->_progressTopClans = std::move(reply.TopTeamChallengesProgress);
+    _service->SetupProgress();
+  }
+
+  engine::Ref<ClanQuestsService> _service;
+  int _logOuts;
+};
+
+std::shared_ptr<operation::IOperation> ClanQuestsService::RefreshClanQuestsWithOwnTeamProgress() {
+  return operation::LaunchOperation<RefreshOperation<GetTeamChallengesWithOwnTeamProgressResponseData>>(
+      this, this, std::make_shared<GetTeamChallengesWithOwnTeamProgressRequest>());
+}
+
+std::shared_ptr<operation::IOperation> ClanQuestsService::RefreshQuestsAndProgress() {
+  return operation::LaunchOperation<RefreshOperation<GetTeamChallengesWithTopTeamProgressResponseData>>(
+      this, this, std::make_shared<GetTeamChallengesWithTopTeamProgressRequest>());
+}
+
+void ClanQuestsService::SetupProgress() {
+  for (const Quest& quest : _quests) {
+    SetupTopClansProgress(quest);
+    if (_clanService->DoesPlayerHasClan()) SetupLocalClanProgress(quest);
+  }
+  OnQuestsUpdated();
+}
+
+void ClanQuestsService::SetupTopClansProgress(const Quest& quest) {
+  for (ProgressQuest& leader : _progressTopClans[quest.Id])
+    for (const ObjectiveQuest& objective : quest.Objectives) leader.Objectives.try_emplace(objective.Id);
+}
+
+void ClanQuestsService::SetupLocalClanProgress(const Quest& quest) {
+  if (auto& progress = _ownProgressPerQuest[quest.Id])
+    progress->AddMissingObjectives(quest);
+  else
+    progress = std::make_shared<OwnProgressQuest>(quest, _clanService->LocalClan()->clan);
+}
+
+// ---- claiming
+
+// It keeps ids: a refresh may replace the records before the reply comes.
+class ClanQuestsService::ClaimOperation final : public operation::WaitableOperation<ClaimResponse> {
+ public:
+  ClaimOperation(ClanQuestsService* service, std::shared_ptr<GatewayRequest<ClaimResponse>> request,
+                 int32_t questId, std::optional<int32_t> objectiveId = {})
+      : WaitableOperation(Gateway(), std::move(request)),
+        _service(service),
+        _logOuts(service->_logOuts),
+        _questId(questId),
+        _objectiveId(objectiveId) {}
+
+ private:
+  void OnResponse(const Response& response) override {
+    if (_logOuts != _service->_logOuts) return;
+    if (!response.Success) return _service->OnClaimFailed(response.Data ? response.Data->ErrorKey : "");
+    _service->MarkAsClaimed(_questId, _objectiveId);
+    _service->_mailboxService->RefreshMails();
+  }
+
+  engine::Ref<ClanQuestsService> _service;
+  int _logOuts;
+  int32_t _questId;
+  std::optional<int32_t> _objectiveId;
+};
+
+void ClanQuestsService::ClaimObjective(const OwnProgressObjectiveQuest& objective) {
+  operation::LaunchOperation<ClaimOperation>(this, this, std::make_shared<ObjectiveClaimRequest>(objective),
+                                             objective.QuestAssociated->Id, objective.Id);
+}
+
+void ClanQuestsService::ClaimQuest(const Quest& quest) {
+  operation::LaunchOperation<ClaimOperation>(this, this, std::make_shared<QuestClaimRequest>(quest),
+                                             quest.Id);
+}
+
+void ClanQuestsService::MarkAsClaimed(int32_t questId, std::optional<int32_t> objectiveId) {
+  if (!_ownProgressPerQuest.contains(questId)) return;
+  OwnProgressQuest& progress = *_ownProgressPerQuest.at(questId);
+  if (!objectiveId)
+    progress.Claim();
+  else if (progress.Objectives.contains(*objectiveId))
+    progress.Objectives.at(*objectiveId).Claim();
+}
+
+}  // namespace AshvarKradel::clan::quests

@@ -1,0 +1,124 @@
+#include "social/clans/quests/quests_controller.hpp"
+
+#include "contracts/clans/scenes.hpp"
+#include "data/contents/data_service.hpp"
+#include "data/time/time_displayers.hpp"
+#include "social/clans/quests/popup_objective_overview.hpp"
+#include "social/clans/quests/quest_parameters.hpp"
+#include "system/screens/framed_call.hpp"
+#include "system/screens/frames/frames.hpp"
+#include "system/screens/show.hpp"
+#include "system/sounds/click.hpp"
+#include "ui/lists/list_state.hpp"
+#include "ui/lists/make_list.hpp"
+#include "ui/shared/rewards/popup_reward_infos.hpp"
+
+namespace zolvek::controller::quest {
+
+using AshvarKradel::Data::DataService;
+using ui::controller::quest::QuestParameters;
+
+static QuestParameters& Parameters() {
+  return ui::Parameter<QuestParameters>();
+}
+
+void QuestsUI::Open() {
+  BaseCanvas::Open();
+  _carousel->SetElementsToDisplay(_challengesToDisplay);
+  _carousel->SetupCarousel();
+  _state->ShowLoaded(_challengesToDisplay.size());
+}
+
+void QuestsController::AddLinks() {
+  Parameters().OnClaimFailed.Add(this, &QuestsController::ShowClaimErrorMessage);
+  Parameters().OnQuestsUpdated.Add(this, &QuestsController::BuildAndTryReopen);
+  _endShortestQuest->OnCountdownEnd.Add(&Parameters(), &QuestParameters::RefreshQuestsAndProgress);
+}
+
+// Every way to this screen leads through here.
+void QuestsController::BuildUi() {
+  Parameters().SetupService(system::Get<QuestParameters::Service>());
+  BuildQuests();
+  SetRefreshCountdown(engine::DateTime::Min());
+}
+
+// An end that is past even in a fresh reply would be asked about for ever.
+void QuestsController::BuildAndTryReopen() {
+  BuildQuests();
+  SetRefreshCountdown(system::Get<DataService>()->ServerTime());
+  if (_isOpen) Open();
+}
+
+void QuestsController::BuildQuests() {
+  std::vector<std::shared_ptr<QuestDescriptor>> quests;
+  for (auto& quest : Parameters().Quests())
+    quests.push_back(std::make_shared<QuestDescriptor>(quest, Parameters().OwnProgressOf(quest.Id)));
+  View().BuildWith(std::move(quests));
+}
+
+void QuestsController::SetRefreshCountdown(engine::DateTime notBefore) {
+  engine::DateTime end = engine::DateTime::Max();
+  for (auto& quest : Parameters().Quests())
+    if (quest.TimeEnd > notBefore) end = std::min(end, quest.TimeEnd);
+  _endShortestQuest->Initialize(system::Get<DataService>().get(), end);
+}
+
+void QuestsController::Open() {
+  _isOpen = true;
+  UIController::Open();
+  _overviewUI->Close();
+  _popupRewardInfos->Close();
+}
+
+void QuestsController::Close() {
+  _isOpen = false;
+  UIController::Close();
+  Parameters().Dispose();
+}
+
+void QuestsController::OpenOverviewFor(std::shared_ptr<ObjectiveDescriptor> objective,
+                                       std::shared_ptr<QuestDescriptor> quest) {
+  system::sounds::PlayClick();
+  _overviewUI->BuildWith(std::move(objective), std::move(quest));
+  _overviewUI->Open();
+}
+
+void QuestsController::OpenRewardInfoFor(const RewardEntry& rewardEntry) {
+  system::sounds::PlayClick();
+  _popupRewardInfos->BuildWith(*rewardEntry.Entry);
+  _popupRewardInfos->Open();
+}
+
+void QuestsController::ClaimQuest(const QuestDescriptor& quest) {
+  system::sounds::PlayClick();
+  Parameters().ClaimQuest(quest.Id);
+}
+
+void QuestsController::ClaimObjectiveFromQuest(const ObjectiveDescriptor& objective,
+                                               const QuestDescriptor& quest) {
+  system::sounds::PlayClick();
+  Parameters().ClaimObjective(quest.Id, objective.Id);
+}
+
+void QuestsController::ShowClaimErrorMessage(const std::string& errorKey) {
+  ui::popup::TellFailure(errorKey);
+}
+
+void BuildClanQuestsScene(engine::SceneBuilder& scene) {
+  auto screen = ui::AddPage<QuestsController>(scene, ClanQuestsScene(), {"_CLAN_QUESTS", "Quêtes du clan"});
+  auto buildRow = [controller = screen.controller](engine::Parent list) {
+    auto* row = engine::Make<QuestDisplayer>(list, {32, 0, -32, GoalDisplayer::kLeastHeight}, "quest");
+    row->AddContents(controller);
+    return row;
+  };
+  screen.view->_carousel = ui::carousel::MakeList<QuestVerticalCarousel>(screen.body, {0, 168}, buildRow);
+  screen.view->_carousel->_spacing = 28;
+  screen.view->_carousel->_padding = 24;
+  screen.view->_state =
+      ui::AddListState(screen.body, {0, 168}, symbol::Quests, {"_CLAN_QUEST_NONE", "Aucune quête de clan"});
+  screen.controller->_endShortestQuest = engine::Add<time::EndCountdownWaiter>(screen.body);
+  screen.controller->_overviewUI = MakePopupObjectiveOverview(screen.body, screen.controller);
+  screen.controller->_popupRewardInfos = MakePopupRewardInfos(screen.body);
+}
+
+}  // namespace zolvek::controller::quest

@@ -9,9 +9,10 @@
 #include "server/game_server.hpp"
 
 static constexpr const char* kUsage =
-    "ashvar_server [--port N] [--players FILE] [--until-input-ends]\n"
+    "ashvar_server [--port N] [--players FILE] [--tutorial] [--until-input-ends]\n"
     "  --port N            listens on this port of this machine (8085); 0: on any free one\n"
     "  --players FILE      keeps the players there between two runs\n"
+    "  --tutorial          new players begin with the tutorial\n"
     "  --until-input-ends  ends with whoever holds the other end of its standard input\n"
     "While it runs, it can be told what goes wrong; FAULT is late, cut, refuse, lose-session or garbage:\n"
     "  curl 'http://127.0.0.1:8085/control?next=FAULT&call=Game_tick&times=3&seconds=5'\n"
@@ -36,13 +37,15 @@ static void EndWithInput() {
 
 int main(int count, char** arguments) {
   server::GameServer::Options options{.port = 8085, .turnsItsClock = true};
-  bool endsWithInput = false;
+  bool endsWithInput = false, teaches = false;
   for (int i = 1; i < count; ++i) {
     bool hasValue = i + 1 < count;
     if (!strcmp(arguments[i], "--port") && hasValue) {
       options.port = engine::ParseInt(arguments[++i]).value_or(0);
     } else if (!strcmp(arguments[i], "--players") && hasValue) {
       options.playersFile = arguments[++i];
+    } else if (!strcmp(arguments[i], "--tutorial")) {
+      teaches = true;
     } else if (!strcmp(arguments[i], "--until-input-ends")) {
       endsWithInput = true;
     } else {
@@ -58,6 +61,7 @@ int main(int count, char** arguments) {
   pthread_sigmask(SIG_BLOCK, &ends, nullptr);
   try {
     server::GameServer server(options);
+    if (teaches) server.StartPlayersAs(R"({"tutorial": []})");
     printf("The game runs at %s\n", server.Url().c_str());
     fflush(stdout);
     if (endsWithInput) std::thread(EndWithInput).detach();

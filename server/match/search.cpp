@@ -6,6 +6,7 @@
 #include "engine/base/number_text.hpp"
 #include "server/modes/leagues/standing.hpp"
 #include "server/modes/survival/run.hpp"
+#include "server/tutorial/tutorial.hpp"
 #include "server/world/challenges.hpp"
 
 namespace server {
@@ -69,7 +70,10 @@ static bool ReadMode(World& world, Search& search, ValueTable& player, const Val
   if (mode == "survival") return ReadSurvival(world, search, player);
   if (mode == "defi") return ReadChallenge(world, search, extra);
   if (mode == "trainingHistory") return ReadReplay(world, search, extra, arguments[kFirstExtra + 1]);
-  if (mode == "trainingTutorial") return ReadTutorial(search, extra);
+  if (mode == "trainingTutorial") {
+    search.seat.isTaught = HasYetToReach(world, player, "first_game");
+    return ReadTutorial(search, extra);
+  }
   return mode == "pve" || mode == "training" || mode == "trainingMirror";
 }
 

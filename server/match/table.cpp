@@ -27,6 +27,7 @@ Table::Table(World& world, std::array<Seat, 2> seats, Terms terms, referee::Chan
     own.user = seat.guest;
     own.deck = MatchCards(world, seat.deck, kFirstCardIds[side], seat.player, seat.guest);
     own.dealt = seat.dealt;
+    own.isTaught = seat.isTaught;
     if (!seat.guest) continue;
     own.savesRerolls = (*world.players.OfId(seat.player))["diceSaverModeFinishTime"].AsLong() > world.Now();
     own.announcement = Announcement(side);

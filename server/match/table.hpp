@@ -15,6 +15,7 @@ struct Seat {
   Deck deck;
   bool isEasy = false;  // of the computer
   referee::Dice dealt;
+  bool isTaught = false;  // the tutorial leads him through this match
 };
 
 struct Terms {

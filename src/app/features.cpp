@@ -20,7 +20,7 @@
 #include "system/screens/popups.hpp"
 #include "system/sounds/sound_player_system.hpp"
 #include "system/text/text_parser.hpp"
-#include "tutorial/tutorial_service.hpp"
+#include "tutorial/register_tutorial.hpp"
 #include "ui/cards/register_cards.hpp"
 
 namespace zolvek::app {

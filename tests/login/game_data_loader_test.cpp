@@ -8,7 +8,7 @@
 #include "support/whole_client.hpp"
 #include "system/images/image_manager.hpp"
 #include "system/registry/registry.hpp"
-#include "tutorial/tutorial_service.hpp"
+#include "tutorial/progress/tutorial_controller.hpp"
 
 using namespace AshvarKradel;
 using server::Fault;
@@ -42,7 +42,7 @@ TEST_F(GameData, BothLinksFindTheirServersAfterwards) {
   EXPECT_TRUE(StepUntil([&] { return social->IsConnected(); }));
   EXPECT_EQ(social->WaitResponseSeconds, 10);
   EXPECT_EQ(social->WaitNoResponseSeconds, 20);
-  EXPECT_FALSE(Get<Tutorial::TutorialController>()->IsInitialized());
+  EXPECT_FALSE(Get<zolvek::system::tutorial::TutorialController>()->Initialized);
 }
 
 TEST_F(GameData, SettingsThatAreMissingOrUnreadableDoNotStopIt) {
@@ -63,7 +63,7 @@ TEST_F(GameData, TheTutorialCanKeepTheClientFromTheMenu) {
   ASSERT_TRUE(StepUntil([] { return !engine::scenes::FindAll<GameDataLoader>().empty(); }));
   engine::scenes::FindAll<GameDataLoader>()[0]->AutoSwitchToMainMenuEnabled = false;
   Wait(3);
-  EXPECT_TRUE(Get<Tutorial::TutorialController>()->IsInitialized());
+  EXPECT_TRUE(Get<zolvek::system::tutorial::TutorialController>()->Initialized);
   EXPECT_TRUE(hand.Reads("_LOADING_CARDS"));
   EXPECT_EQ(std::ranges::count(server->Calls(), "Game_tick"), 1);
 }

@@ -15,6 +15,7 @@ struct Side {
   std::vector<Card> deck;
   bool savesRerolls = false;
   Dice dealt;                       // faces that come before any that chance picks
+  bool isTaught = false;            // his first dice are dealt for a lesson
   engine::ValueTable announcement;  // further keys of his first command
 
   int32_t score = 0;

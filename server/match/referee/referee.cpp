@@ -133,12 +133,24 @@ int32_t Referee::Roll(Side& side) {
   return face;
 }
 
+// Four to keep and two to roll again, which then fit too: so he locks, rolls and validates.
+static Dice DiceForALesson(const Card& card) {
+  if (card.skills.empty() || card.skills[0].dice.empty()) return {};
+  const Dice& set = card.skills[0].dice;
+  int32_t useless = 0;
+  while (useless < kFaces - 1 && std::ranges::count(set, useless) > 0) ++useless;
+  auto fitting = [&](size_t number) { return set[number % set.size()]; };
+  return {fitting(0), useless, fitting(1), fitting(2), useless, fitting(3), fitting(4), fitting(5)};
+}
+
 void Referee::ThrowDice() {
   Enter(Phase::Dice, _match.areDiceTimed ? kSecondsAllowed : kNever);
   for (size_t side : {0, 1}) {
     Side& own = _sides[side];
     own.areDiceFinal = false;
     own.rerollsUsed = 0;
+    if (own.isTaught && _match.round == 1 && own.dealt.empty())
+      own.dealt = DiceForALesson(own.deck[*own.fighter]);
     own.dice.resize(
         size_t(std::clamp(kCommonDice + own.deck[*own.fighter].bonusDice, kCommonDice, kMostDice)));
     for (int32_t& die : own.dice) die = Roll(own);

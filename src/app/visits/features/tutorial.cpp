@@ -1,7 +1,33 @@
+#include "app/visits/pupil.hpp"
 #include "app/visits/tour.hpp"
+#include "engine/base/unicode.hpp"
 
 namespace zolvek::app {
 
-void VisitTutorial(Tour&) {}
+static void SaveSpeeches(Visitor& visitor, std::initializer_list<const char*> speeches) {
+  for (const char* speech : speeches) {
+    Pupil(visitor).FollowUntil(speech);
+    visitor.Wait(0.8);
+    visitor.SaveNow("tutorial-" + engine::ToLower(speech));
+  }
+}
+
+static void SeeFirstGame(Visitor& visitor) {
+  Pupil(visitor).NameHero();
+  SaveSpeeches(visitor,
+               {"WELCOME", "YOUR_HEROES_ON_LEFT", "CHOOSE_HERO", "CONFIRM_HERO", "OPPONENT_CHOOSED_HERO",
+                "YOUR_FIRST_SKILL", "SWORD_ATTACKS", "LOCK_DICE", "VALIDATE_DICE", "DEFENSE"});
+}
+
+static void SeeLaterLessons(Visitor& visitor) {
+  visitor.Tap("_PLAY_NOW");
+  SaveSpeeches(visitor, {"SKILL_2_UNLOCKED"});
+}
+
+void VisitTutorial(Tour& tour) {
+  tour.FromLaunch("tutorial/first-game", SeeFirstGame, R"({"tutorial": []})");
+  tour.FromLaunch("tutorial/level-2", SeeLaterLessons,
+                  R"({"name": "Apprentie", "cards": [142], "tutorial": ["welcome", "first_game"]})");
+}
 
 }  // namespace zolvek::app

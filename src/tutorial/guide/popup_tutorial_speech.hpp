@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/base/color.hpp"
+#include "system/screens/scene_controller.hpp"
+#include "system/screens/ui_controller.hpp"
+#include "system/text/server_key.hpp"
+
+namespace engine {
+class Button;
+class Graphic;
+class Image;
+class SceneBuilder;
+class Text;
+}  // namespace engine
+
+namespace zolvek::ui::controller {
+
+struct PopupTutorialSpeechServerScenesData : ServerSceneParameter {
+  ServerKey SpeechKey;
+  bool DisplayBubble = true, DisplayButton = true, DisplayPicture = true;
+  bool CatchBackgroundInputs = true, CloseOnClick = true;
+  bool AtBottom = false;                       // for a speech about the upper half of the screen
+  engine::Ref<engine::SceneObject> Extension;  // goes into the bubble, and ends with the speech
+
+  void SetupClickToClose(const ServerKey& speechKey, engine::SceneObject* extension = nullptr);
+  void SetupCloseByCode(const ServerKey& speechKey, engine::SceneObject* extension = nullptr);
+};
+
+}  // namespace zolvek::ui::controller
+
+namespace zolvek::ui::popup {
+
+// The guide, and what she says.
+class PopupTutorialSpeech : public BaseCanvas {
+ public:
+  // set in the scene
+  engine::Ref<engine::SceneObject> _speaker, _bubble, _extensionContainer;
+  engine::Ref<engine::Text> _speechText;
+  engine::Ref<engine::Image> _picture, _inputCatcher;
+  engine::Ref<engine::Button> _button;
+  float _startBumpScale = 0.8f, _maxBumpScale = 1.2f, growBumpTime = 0.5f, reduceBumpTime = 0.5f;
+  float _buttonBlinkFrequency = 2, _buttonBlinkRange = 0.4f;
+
+  void Build(const controller::PopupTutorialSpeechServerScenesData& speech);
+  void Open() override;
+  void Close() override;
+  bool IsOpen() const { return _canvasSceneObject->IsActive(); }
+
+  engine::Button* Button() const;
+  engine::Image* InputCatcher() const;
+  engine::Image* Picture() const;
+
+  void OnCreate() override;
+
+ private:
+  engine::Routine Bump();
+  engine::Routine Blink();
+
+  engine::Color _savedButtonColor;
+};
+
+}  // namespace zolvek::ui::popup
+
+namespace zolvek::controller {
+
+class PopupTutorialSpeechUIController
+    : public ui::controller::UIController<PopupTutorialSpeechUIController, ui::popup::PopupTutorialSpeech> {
+ public:
+  ui::popup::PopupTutorialSpeech& Popup() const { return View(); }
+  void BuildUi() override;
+  void OnClick();
+
+ private:
+  void Map() override;
+
+  bool _closeOnClick = true;
+};
+
+void BuildTutorialSpeechScene(engine::SceneBuilder& scene);
+
+}  // namespace zolvek::controller

@@ -1,0 +1,123 @@
+#include "tutorial/steps/guided_step.hpp"
+
+#include <algorithm>
+
+#include "contracts/tutorial/scenes.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
+#include "system/screens/show.hpp"
+#include "tutorial/guide/popup_tutorial_speech.hpp"
+#include "tutorial/guide/tutorial_hand_overlay.hpp"
+#include "ui/cards/parts/skill_content.hpp"
+#include "ui/cards/views/card_visual.hpp"
+
+namespace AshvarKradel::Tutorial {
+
+using namespace zolvek::controller;
+using zolvek::system::Find;
+using zolvek::ui::controller::PopupTutorialSpeechServerScenesData;
+
+// ---- scripts
+
+Routine GuidedStep::While(std::function<bool()> holds, Routine script) {
+  if (!holds()) co_return;
+  engine::RoutineHandle running = StartRoutine(std::move(script));
+  engine::Finally stop([&] { running.Stop(); });
+  while (running.Running() && holds()) co_await NextFrame();
+}
+
+Routine GuidedStep::Lead(Routine script) {
+  _leads = true;
+  engine::Finally withdraw([self = engine::Ref<GuidedStep>(this)] {
+    if (self) self->_leads = false;
+    HideSpeech();
+    if (Find<TutorialHandOverlayUIController>()) Hand().Hide();
+  });
+  Routine running = std::move(script);
+  co_await running;
+}
+
+bool GuidedStep::IsAnotherLeading() const {
+  return std::ranges::any_of(Owner()->GetAll<GuidedStep>(),
+                             [&](auto* step) { return step != this && step->_leads; });
+}
+
+bool GuidedStep::IsIn(const zolvek::system::scene::ContextScenes& context) const {
+  return _contextSwitcher->GetCurrentContextScenes() == &context && !_contextSwitcher->IsLoadingANewContext();
+}
+
+Routine GuidedStep::WaitForContext() {
+  while (_contextSwitcher->IsLoadingANewContext()) co_await NextFrame();
+}
+
+// ---- speeches
+
+bool GuidedStep::OpenSpeech::KeepWaiting() {
+  auto speech = Find<PopupTutorialSpeechUIController>();
+  return !speech || speech->Popup().IsOpen();  // one that has gone with its context was not read to its end
+}
+
+engine::Yieldable& GuidedStep::Say(const ServerKey& speech, Where where) {
+  auto& data = zolvek::ui::Parameter<PopupTutorialSpeechServerScenesData>();
+  data.SetupClickToClose(speech);
+  data.AtBottom = where == Where::Bottom;
+  zolvek::ui::ShowScene(TutorialSpeechScene());
+  return _openSpeech;
+}
+
+Routine GuidedStep::SayDuring(ServerKey speech, Routine gesture, Where where) {
+  engine::RoutineHandle running = StartRoutine(std::move(gesture));
+  engine::Finally stop([&] { running.Stop(); });
+  co_await Say(speech, where);
+  Hand().Hide();
+}
+
+void GuidedStep::Prompt(const ServerKey& speech) {
+  zolvek::ui::Parameter<PopupTutorialSpeechServerScenesData>().SetupCloseByCode(speech);
+  zolvek::ui::ShowScene(TutorialSpeechScene());
+}
+
+void GuidedStep::HideSpeech() {
+  if (auto speech = Find<PopupTutorialSpeechUIController>()) speech->Close();
+}
+
+engine::Image& GuidedStep::InputCatcher() {
+  return *zolvek::system::Get<PopupTutorialSpeechUIController>()->Popup().InputCatcher();
+}
+
+// ---- the hand
+
+HandHelper& GuidedStep::Hand() {
+  return zolvek::system::Get<TutorialHandOverlayUIController>()->HandOverlay().Hand();
+}
+
+void GuidedStep::TapOn(engine::SceneObject* object) {
+  Hand().AnimateClickAtPosition(object, 0.5f, 1, true);
+}
+
+void GuidedStep::PointAt(engine::Vector2 point, float duration, float durationBetweenLoops) {
+  Hand().SetRightPointer();
+  Hand().AnimateMoveLinear(point - engine::Vector2{100, 0}, point,
+                           {duration, 0.5f, 0.5f, durationBetweenLoops, true});
+}
+
+void GuidedStep::PointAtSkill(const CardVisual& card, int line, float duration, float durationBetweenLoops) {
+  auto* skill = card.GetSkill(line);
+  if (skill && skill->Skill().IsShown && skill->Owner()->IsActiveInTree())
+    PointAt(LeftMiddleOf(*skill->Owner()), duration, durationBetweenLoops);
+  else
+    Hand().Hide();
+}
+
+engine::Vector2 GuidedStep::LeftMiddleOf(const engine::SceneObject& object) {
+  engine::Rect rect = object.LocalRect();
+  return object.LocalToWorld()({rect.x, rect.Center().y});
+}
+
+Routine GuidedStep::Sweep(HandHelper::Spot from, HandHelper::Spot to, float duration) {
+  for (;; std::swap(from, to)) {
+    engine::RoutineHandle move = Hand().AnimateMoveLinear(from, to, {duration, 0.5f, 0.5f});
+    co_await move;
+  }
+}
+
+}  // namespace AshvarKradel::Tutorial

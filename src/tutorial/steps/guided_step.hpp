@@ -1,0 +1,67 @@
+#pragma once
+#include "system/text/server_key.hpp"
+#include "tutorial/guide/hand_helper.hpp"
+#include "tutorial/steps/steps.hpp"
+
+namespace engine {
+class Image;
+}
+namespace zolvek::system::scene {
+struct ISceneSwitcherSystem;
+}
+namespace zolvek::ui::card {
+class CardVisual;
+}
+
+namespace AshvarKradel::Tutorial {
+
+using engine::NextFrame;
+using engine::Routine;
+using zolvek::ui::card::CardVisual;
+
+// What all scripts are written with: the guide's words, her hand, and an end wherever the player goes.
+class GuidedStep : public TutorialStep {
+ public:
+  void OnTutorialStart() override { StartRoutine(RoutineMainFlow()); }
+
+ protected:
+  enum class Where { Top, Bottom };
+  static constexpr int kFirstSkillLine = 2, kSecondSkillLine = 1;  // lines are filled from the last one
+
+  virtual Routine RoutineMainFlow() = 0;
+
+  // ---- scripts
+  Routine While(std::function<bool()> holds, Routine script);  // cuts it short when that is no longer so
+  Routine Lead(Routine script);  // speech and hand are its own, and gone however it ends
+  bool IsAnotherLeading() const;
+  bool IsIn(const zolvek::system::scene::ContextScenes& context) const;  // and no other is loading
+  Routine WaitForContext();                                              // until none is loading
+
+  // ---- speeches
+  engine::Yieldable& Say(const ServerKey& speech, Where where = Where::Top);  // wait for it to be closed
+  Routine SayDuring(ServerKey speech, Routine gesture, Where where = Where::Top);
+  static void Prompt(const ServerKey& speech);  // stays until it is hidden, and lets touches through
+  static void HideSpeech();
+  static engine::Image& InputCatcher();
+
+  // ---- the hand
+  static HandHelper& Hand();
+  static void TapOn(engine::SceneObject* object);
+  static void PointAt(engine::Vector2 point, float duration, float durationBetweenLoops);  // from the left
+  static void PointAtSkill(const CardVisual& card, int line, float duration, float durationBetweenLoops);
+  static engine::Vector2 LeftMiddleOf(const engine::SceneObject& object);
+  static Routine Sweep(HandHelper::Spot from, HandHelper::Spot to,
+                       float duration);  // there and back, for ever
+
+  Uses<zolvek::system::scene::ISceneSwitcherSystem> _contextSwitcher;
+
+ private:
+  struct OpenSpeech : engine::Yieldable {
+    bool KeepWaiting() override;
+  };
+
+  OpenSpeech _openSpeech;
+  bool _leads = false;
+};
+
+}  // namespace AshvarKradel::Tutorial

@@ -1,0 +1,56 @@
+#pragma once
+#include "contracts/match/i_game_service.hpp"
+#include "game/table/cards/card_choice.hpp"
+#include "game/table/cards/card_selected.hpp"
+#include "game/table/fight_game_ui_controller.hpp"
+#include "system/scene/registration.hpp"
+#include "tutorial/steps/guided_step.hpp"
+
+namespace AshvarKradel::Game {
+struct GameMatchData;
+struct IMatchmakingService;
+}  // namespace AshvarKradel::Game
+
+namespace AshvarKradel::Tutorial {
+
+// A step that speaks at the fight table.
+class MatchStep : public GuidedStep {
+ protected:
+  using Covers = std::vector<engine::Ref<engine::Image>>;
+
+  // ---- to the table
+  static std::string GenerateGameParameters(bool hasTimers = false);
+  void Search(bool hasTimers = false);
+  Routine WaitForSearch();
+  // From the loading or the menu, to a table whose panels are still closed. When the search fails he is in
+  // the menu instead.
+  Routine RoutineEnsureIsInGame(ServerKey cover);
+  Routine WaitForTable();      // while the fight is loading or shown
+  Routine WaitForNextTable();  // one at which this step has not been
+
+  // ---- at the table
+  Routine WithinMatch(Routine script);  // it ends with the match at the latest
+  zolvek::controller::FightGameUIController& Table() const { return *_fightController; }
+  auto& SelectedCards() const { return *Table().FightGame()->FightGamePhaseCardSelected(); }
+  const Game::Game& Match() const { return *_gameService->CurrentGame(); }
+  const Game::GameCard* EngagedCard() const;  // the player's; null until there is room for a word about it
+  Routine HoldSelectionActionsDuring(Routine script);
+  Routine RoutineWaitRollPhase();
+  Covers CoverAggregats() const;  // of this round's cards
+
+  Uses<Game::IGameService> _gameService;
+  Uses<Game::IMatchmakingService> _matchmakingService;
+  engine::Ref<zolvek::controller::FightGameUIController> _fightController;
+
+ private:
+  bool TakeTable();
+  bool IsMatchOn() const;
+  void OnMatchCutShort(const std::string&) { _isCutShort = true; }
+  void LoadMatch(const Game::GameMatchData& match);
+  Routine SearchBehindCover(ServerKey cover);
+  Routine SearchFromLoading();
+
+  bool _isCutShort = false;
+};
+
+}  // namespace AshvarKradel::Tutorial

@@ -1,0 +1,76 @@
+#include "contracts/match/start_search.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "menu/home/fight_page_ui_controller.hpp"
+#include "tutorial/steps/match_step.hpp"
+
+namespace AshvarKradel::Tutorial {
+
+// The home page's first matches are against an easy computer, and all but the last without a time limit.
+class TutorialStepOverrideFirstGames : public MatchStep {
+ public:
+  bool IsCompleted() const override { return GamesPlayed() >= _numberOfGamesToOverride; }
+
+ private:
+  using Self = TutorialStepOverrideFirstGames;
+
+  Routine RoutineMainFlow() override;
+  bool OnFightButtonClicked();
+  Routine RoutineFirstTimedGame();
+  Routine RoutineSpeechTimer();
+  int32_t GamesPlayed() const { return _accountService->Player.GamesCount(); }
+  int32_t GameCountsToEnableTimer() const { return _numberOfGamesToOverride - 1; }
+
+  const ServerKey _timerSpeech{"_TUTORIAL_SPEECH_TIMER_ENABLED",
+                               "Be careful, from now on your time is limited !"};
+  const int32_t _numberOfGamesToOverride = 5;
+  Uses<Player::LocalPlayerAccountService> _accountService;
+  engine::Ref<zolvek::controller::FightPageUIController> _fightPageUIController;
+};
+
+// Each menu has a new home page.
+Routine TutorialStepOverrideFirstGames::RoutineMainFlow() {
+  engine::Finally letGo([page = &_fightPageUIController, self = engine::Ref<Self>(this)] {
+    if (self && *page) (*page)->OnFightButtonClicked.Remove(self.get(), &Self::OnFightButtonClicked);
+  });
+  _fightPageUIController = nullptr;
+  while (!IsCompleted()) {
+    if (!_fightPageUIController) {
+      _fightPageUIController = zolvek::system::Find<zolvek::controller::FightPageUIController>();
+      if (_fightPageUIController)
+        _fightPageUIController->OnFightButtonClicked.Add(this, &Self::OnFightButtonClicked);
+    }
+    co_await NextFrame();
+  }
+}
+
+// The loading screen takes the match that is found.
+bool TutorialStepOverrideFirstGames::OnFightButtonClicked() {
+  if (IsCompleted()) return false;
+  bool hasTimers = GamesPlayed() >= GameCountsToEnableTimer();
+  Search(hasTimers);
+  Game::OpenSearchScreen(Game::ContextPage::FIGHT_PAGE);
+  if (hasTimers) StartRoutine(RoutineFirstTimedGame());
+  return true;
+}
+
+Routine TutorialStepOverrideFirstGames::RoutineFirstTimedGame() {
+  Routine step = WaitForSearch();
+  co_await step;
+  step = WaitForTable();
+  co_await step;
+  step = WithinMatch(Lead(RoutineSpeechTimer()));
+  co_await step;
+}
+
+Routine TutorialStepOverrideFirstGames::RoutineSpeechTimer() {
+  constexpr double kSecondsToRead = 4;
+  while (!Match().CanSelectCard) co_await NextFrame();
+  Prompt(_timerSpeech);
+  co_await engine::Seconds(kSecondsToRead);
+}
+
+void AddOverrideFirstGames(engine::SceneObject* holder) {
+  holder->Add<TutorialStepOverrideFirstGames>();
+}
+
+}  // namespace AshvarKradel::Tutorial

@@ -1,8 +1,11 @@
 #include "app/visits/pupil.hpp"
 #include "app/visits/table_player.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
+#include "game/table/cards/card_selected.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "game/table/fight_game_ui_controller.hpp"
+#include "networking/realtime/i_smartfox_service.hpp"
+#include "support/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/screens/show.hpp"
 #include "tutorial/progress/tutorial_controller.hpp"
@@ -21,6 +24,11 @@ struct Lessons : testing::Test, WholeClient {
     Tap("_PLAY_NOW");
   }
   bool HasReached(const char* slug) { return Get<TutorialController>()->System->IsCompleted(slug); }
+  size_t CoveredSymbols() {  // of his fighter
+    auto* card = TablePlayer::Table()->FightGame()->FightGamePhaseCardSelected()->SelectedPlayerCard();
+    return card->GuildSlot()->Children().size() + card->ClassSlot()->Children().size() +
+           card->RaceSlot()->Children().size();
+  }
 
   Pupil pupil{*this};
 };
@@ -71,6 +79,21 @@ TEST_F(Lessons, AMatchThatIsLeftTakesItsScriptAlong) {
   EXPECT_FALSE(HasReached("first_game"));
 }
 
+TEST_F(Lessons, ASpeechDoesNotHideThatTheLinkIsLost) {
+  LogInAs(R"("tutorial": [])");
+  pupil.FollowUntil("YOU_ARE_ATTACKER");
+  Get<AshvarKradel::Networking::Smartfox::ISmartfoxService>()->Disconnect(false);
+  ASSERT_TRUE(Reads("_INTERNET_CONECTION_LOST"));
+  EXPECT_EQ(Pupil::Speech(), "");
+  EXPECT_TRUE(GoToMenu());
+}
+
+TEST_F(Lessons, AWandererIsNotStuckInThem) {
+  LogInAs(R"("tutorial": [])");
+  pupil.FollowUntil("WELCOME");
+  EXPECT_TRUE(Wanderer(*this, 7).Walk(40));
+}
+
 TEST_F(Lessons, TheFifthGameIsTimedAndSaysSo) {
   LogInAs(R"("tutorial": ["welcome", "first_game"], "set": {"wonGamesCount": 4})");
   Tap("_HOME_FIGHT");
@@ -82,17 +105,17 @@ TEST_F(Lessons, TheFifthGameIsTimedAndSaysSo) {
 }
 
 TEST_F(Lessons, ACardOfLevel2IsExplainedInTheMenuAndInItsFirstFight) {
-  LogInAs(R"("tutorial": ["welcome", "first_game"], "deck": [172, 101, 111, 121, 131])");
+  LogInAs(R"("tutorial": ["welcome", "first_game"], "deck": [182, 101, 111, 121, 131])");
   pupil.FollowUntil("SKILL_1_IMPROVED");
   pupil.Obey();
   ASSERT_TRUE(GoToMenu());
   Tap("_HOME_FIGHT");
   pupil.FollowUntil("GAME_RESOLUTION_FLOW");
-  EXPECT_EQ(hand.Count("symbol cover"), 6);
+  EXPECT_EQ(CoveredSymbols(), 3u);
   pupil.FollowUntil("EXPLAIN_SKILL_TARGET_AGGREGATE");
   pupil.Obey();
   TablePlayer(*this).PlayRound();
-  EXPECT_EQ(hand.Count("symbol cover"), 0);
+  EXPECT_EQ(CoveredSymbols(), 0u);
   for (const char* slug : {"first_obtain_card_lvl2", "first_fight_card_lvl2", "first_aggregate_skill_seen"})
     EXPECT_TRUE(HasReached(slug)) << slug;
 }
@@ -103,7 +126,7 @@ TEST_F(Lessons, TheGuideWaitsUntilASealIsChosenForABoughtCard) {
   auto* asker = Get<TutorialController>().get();
   zolvek::ui::AskToBuyLevel3(asker, {"101", "Aldra", true}, {asker, zolvek::ui::ProposeSeal});
   Tap("_OUI");
-  WaitFor("_SEAL_APPLY");
+  WaitFor("_SEAL_CHOOSE");
   Wait(3);
   EXPECT_EQ(Pupil::Speech(), "");
   PressBackKey();

@@ -11,5 +11,5 @@ void zolvek::ui::popup::TutorialHandOverlay::Close() {
 void zolvek::controller::BuildTutorialHandScene(engine::SceneBuilder& scene) {
   auto [controller, view, canvas] =
       ui::AddScreen<TutorialHandOverlayUIController>(scene, TutorialHandScene());
-  view->_hand = MakeHand(canvas);
+  view->_hand = MakeHand(view);  // beside the canvas, which every screen begins with hidden
 }

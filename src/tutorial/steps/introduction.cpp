@@ -66,7 +66,7 @@ void TutorialStepIntroduction::ShowPanels(bool shown) {
   for (engine::SceneObject* panel :
        {Table().FightGamePhase()->LeftContainer(), Table().FightGamePhase()->RightContainer(),
         Table().FightGameRounds()->Owner(), Table().FightGame()->FightModeAttackerDisplayer(),
-        Table().FightGame()->FightModeDefenserDisplayer()})
+        Table().FightGame()->FightModeDefenserDisplayer(), Table().FightGame()->TinyCardDisplayer()->Owner()})
     panel->SetActive(shown);
 }
 

@@ -154,8 +154,9 @@ Routine MatchStep::RoutineWaitRollPhase() {
 }
 
 static void DrawAggregatCover(engine::Painter& painter, engine::Vector2 center, float size) {
-  painter.Disc(center, size / 2, palette::kPaperLow, palette::kPaperLow);
-  painter.Ring(center, size / 2, 3, palette::kPaperLine, palette::kPaperLine);
+  engine::Rect tile{center.x - size / 2, center.y - size / 2, size, size};
+  painter.Box(tile, 12, palette::kPaperLow);
+  painter.Outline(tile, 12, 3, palette::kPaperLine);
   painter.Icon(symbol::Star, center, size * 0.4f, palette::kPaperLine);
 }
 

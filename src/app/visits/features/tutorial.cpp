@@ -21,13 +21,18 @@ static void SeeFirstGame(Visitor& visitor) {
 
 static void SeeLaterLessons(Visitor& visitor) {
   visitor.Tap("_PLAY_NOW");
-  SaveSpeeches(visitor, {"SKILL_2_UNLOCKED"});
+  SaveSpeeches(visitor, {"SKILL_2_UNLOCKED", "SKILL_1_IMPROVED"});
+  Pupil(visitor).Obey();
+  visitor.GoHome();
+  visitor.Tap("_HOME_FIGHT");
+  SaveSpeeches(visitor, {"KEY_EMPTY", "EXPLAIN_SKILL_TARGET_AGGREGATE"});
 }
 
 void VisitTutorial(Tour& tour) {
   tour.FromLaunch("tutorial/first-game", SeeFirstGame, R"({"tutorial": []})");
-  tour.FromLaunch("tutorial/level-2", SeeLaterLessons,
-                  R"({"name": "Apprentie", "cards": [142], "tutorial": ["welcome", "first_game"]})");
+  tour.FromLaunch(
+      "tutorial/level-2", SeeLaterLessons,
+      R"({"name": "Apprentie", "deck": [182, 101, 111, 121, 131], "tutorial": ["welcome", "first_game"]})");
 }
 
 }  // namespace zolvek::app

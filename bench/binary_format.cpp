@@ -3,7 +3,7 @@
 #include <rapidjson/writer.h>
 
 #include "bench/measure.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "networking/vexl/format/serializer.hpp"
 
 using engine::Value;

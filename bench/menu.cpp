@@ -17,7 +17,7 @@
 #include "system/config/config_site.hpp"
 #include "system/registry/registry.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
-#include "system/scene/prepared_component.hpp"
+#include "system/scene/preparing/prepared_component.hpp"
 #include "system/scene/registration.hpp"
 
 using namespace zolvek::system::scene;

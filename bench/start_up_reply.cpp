@@ -8,7 +8,7 @@
 #include "data/contents/get_data_response_data.hpp"
 #include "data/player/decks/player_card_deck_service.hpp"
 #include "data/texts/text_service.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "engine/object/engine.hpp"
 #include "menu/startup/card_catalogue_builder.hpp"
 #include "server/catalogue/catalogue.hpp"

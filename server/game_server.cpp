@@ -2,8 +2,8 @@
 
 #include <chrono>
 
-#include "engine/base/json.hpp"
 #include "engine/base/number_text.hpp"
+#include "engine/format/json.hpp"
 #include "server/web/pictures.hpp"
 #include "server/world/feature.hpp"
 #include "server/world/player_state.hpp"

@@ -1,5 +1,5 @@
-#include "engine/base/base64.hpp"
 #include "engine/base/number_text.hpp"
+#include "engine/format/base64.hpp"
 #include "server/account/account.hpp"
 #include "server/realtime/fight_server.hpp"
 

@@ -5,8 +5,8 @@
 
 #include <stdexcept>
 
-#include "engine/base/base64.hpp"
 #include "engine/base/secure_random.hpp"
+#include "engine/format/base64.hpp"
 
 namespace server {
 

@@ -1,4 +1,4 @@
-#include "engine/base/base64.hpp"
+#include "engine/format/base64.hpp"
 #include "server/account/account.hpp"
 #include "server/world/goods.hpp"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "server/match/rigging.hpp"
 #include "server/world/goods.hpp"
 

@@ -1,5 +1,5 @@
 #include "engine/render/paint_picture.hpp"
-#include "engine/render/text_layout.hpp"
+#include "engine/text/text_layout.hpp"
 #include "server/menu/menu.hpp"
 #include "server/world/goods.hpp"
 #include "skin/cards/card_parts.hpp"

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "server/modes/modes.hpp"
 #include "server/world/finished_match.hpp"
 #include "server/world/goods.hpp"
@@ -19,9 +19,8 @@ static void WriteSide(World& world, const MatchSide& side, const std::string& nu
   int32_t damage = 0, healing = 0;
   for (const FoughtCard& card : side.deck) {
     ids.emplace_back(card.cardId);
-    details.push_back(ValueTable{{"id_carte", card.cardId},
-                                 {"type_cadre", card.seal},
-                                 {"nb_dice_bonus", card.bonusDice}});
+    details.push_back(
+        ValueTable{{"id_carte", card.cardId}, {"type_cadre", card.seal}, {"nb_dice_bonus", card.bonusDice}});
     damage += card.damageDealt;
     healing += card.healing;
   }

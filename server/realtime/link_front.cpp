@@ -7,8 +7,8 @@
 
 #include <stdexcept>
 
-#include "engine/base/json.hpp"
 #include "engine/base/secure_random.hpp"
+#include "engine/format/json.hpp"
 #include "engine/net/link_frames.hpp"
 
 namespace server {

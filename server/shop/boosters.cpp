@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "server/shop/gifts.hpp"
 #include "server/shop/openings.hpp"
 #include "server/shop/prizes.hpp"

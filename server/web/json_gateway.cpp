@@ -1,7 +1,7 @@
 #include "server/web/json_gateway.hpp"
 
-#include "engine/base/json.hpp"
 #include "engine/base/log.hpp"
+#include "engine/format/json.hpp"
 #include "server/world/feature.hpp"
 #include "server/world/goods.hpp"
 

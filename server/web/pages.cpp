@@ -1,6 +1,6 @@
 #include "server/web/pages.hpp"
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "server/world/feature.hpp"
 
 namespace server {

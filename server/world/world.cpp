@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "engine/storage/files.hpp"
 
 namespace server {

@@ -1,7 +1,7 @@
 #include "collection/generator_card_overview_info.hpp"
 
 #include "collection/active_deck.hpp"
-#include "contracts/shop/i_shop_service.hpp"
+#include "contracts/shop/services/i_shop_service.hpp"
 #include "data/cards/i_card_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
 #include "engine/base/unicode.hpp"

@@ -11,7 +11,7 @@
 #include "system/scene/context_scenes.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
-#include "system/screens/context_parameter.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/show.hpp"
 
 using namespace zolvek::controller;

@@ -1,5 +1,5 @@
 #pragma once
-#include "system/scene/prepared_component.hpp"
+#include "system/scene/preparing/prepared_component.hpp"
 #include "system/screens/footer_page_server_scenes_data.hpp"
 #include "system/screens/popups.hpp"
 

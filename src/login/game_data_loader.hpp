@@ -1,6 +1,6 @@
 #pragma once
-#include "system/scene/prepared_component.hpp"
-#include "system/screens/context_parameter.hpp"
+#include "system/scene/preparing/prepared_component.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/popups.hpp"
 
 namespace AshvarKradel {

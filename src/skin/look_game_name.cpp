@@ -1,4 +1,4 @@
-#include "engine/render/text_layout.hpp"
+#include "engine/text/text_layout.hpp"
 #include "skin/cards/card_parts.hpp"
 #include "skin/look.hpp"
 #include "skin/palette.hpp"

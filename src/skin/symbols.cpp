@@ -3,7 +3,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "engine/render/text_layout.hpp"
+#include "engine/text/text_layout.hpp"
 #include "skin/cards/card_parts.hpp"
 #include "skin/cards/dice.hpp"
 #include "skin/palette.hpp"

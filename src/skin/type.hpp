@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/render/text_layout.hpp"
+#include "engine/text/text_layout.hpp"
 
 // Text styles by their use.
 namespace type {

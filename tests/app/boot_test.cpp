@@ -6,7 +6,7 @@
 
 #include "app/features.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/text.hpp"
 #include "login/authentication_controller.hpp"
 #include "login/background.hpp"

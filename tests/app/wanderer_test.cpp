@@ -1,11 +1,11 @@
 #include "support/wanderer.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/text.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/look.hpp"
 #include "system/input/back_key_hold.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace {
 

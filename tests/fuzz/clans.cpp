@@ -1,4 +1,4 @@
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "seeds.hpp"
 #include "social/clans/chat_service/clan_messages.hpp"
 #include "social/clans/service/clan_responses.hpp"

@@ -1,4 +1,4 @@
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 
 #include "seeds.hpp"
 

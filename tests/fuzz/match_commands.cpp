@@ -2,7 +2,7 @@
 #include "collection/player_card_collection_service.hpp"
 #include "contracts/match/game_setup_data.hpp"
 #include "data/player/local_player_account_service.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "engine/object/engine.hpp"
 #include "game/client/game_service.hpp"
 #include "game/search/read_match.hpp"

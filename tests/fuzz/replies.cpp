@@ -2,7 +2,7 @@
 #include "data/contents/get_data_response_data.hpp"
 #include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "engine/base/log.hpp"
-#include "engine/base/xml.hpp"
+#include "engine/format/xml.hpp"
 #include "networking/auth/login_requests.hpp"
 #include "seeds.hpp"
 #include "shop/boosters/booster_requests.hpp"

@@ -5,15 +5,15 @@
 #include "contracts/match/scenes.hpp"
 #include "contracts/menu/scenes.hpp"
 #include "contracts/modes/end_game_preview_scene_parameter.hpp"
-#include "contracts/shop/i_emote_service.hpp"
 #include "contracts/shop/loot.hpp"
 #include "contracts/shop/out_of_keys.hpp"
-#include "engine/base/json.hpp"
+#include "contracts/shop/services/i_emote_service.hpp"
+#include "engine/format/json.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
 #include "server/match/rigging.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
-#include "system/screens/context_parameter.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/show.hpp"
 
 using namespace zolvek::controller;

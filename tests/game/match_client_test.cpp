@@ -3,7 +3,7 @@
 #include <set>
 
 #include "contracts/match/end_game_result.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "game/client/animation_handler.hpp"
 #include "game/client/game_card_generator.hpp"
 #include "game/client/game_service.hpp"

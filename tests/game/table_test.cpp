@@ -8,7 +8,7 @@
 #include "contracts/match/start_search.hpp"
 #include "contracts/modes/end_game_preview_scene_parameter.hpp"
 #include "contracts/modes/i_survival_service.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "engine/ui/text.hpp"
 #include "game/table/cards/card_choice.hpp"
 #include "game/table/cards/card_selected.hpp"

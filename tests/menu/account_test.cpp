@@ -1,5 +1,5 @@
+#include "engine/controls/input_field.hpp"
 #include "engine/storage/preferences.hpp"
-#include "engine/ui/input_field.hpp"
 #include "engine/ui/text.hpp"
 #include "menu/settings/option_panel_ui_controller.hpp"
 #include "support/whole_client.hpp"

@@ -6,7 +6,7 @@
 #include "contracts/menu/header.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/player/local_player_account_service.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "engine/ui/text.hpp"
 #include "menu/footer/content_footer.hpp"
 #include "menu/home/banner.hpp"

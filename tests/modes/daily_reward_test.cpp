@@ -1,6 +1,6 @@
 #include "contracts/modes/i_daily_reward_service.hpp"
-#include "data/contents/records/daily_reward_data.hpp"
-#include "engine/base/json.hpp"
+#include "data/contents/records/modes/daily_reward_data.hpp"
+#include "engine/format/json.hpp"
 #include "modes/modes_client.hpp"
 #include "server/world/goods.hpp"
 

@@ -2,7 +2,7 @@
 #include "contracts/modes/end_game_preview_scene_parameter.hpp"
 #include "contracts/modes/i_past_games_service.hpp"
 #include "contracts/modes/match_result.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "modes/history/game_history_request.hpp"
 #include "modes/history/game_recaps.hpp"
 #include "modes/modes_client.hpp"

@@ -8,7 +8,7 @@
 #include "server/world/world.hpp"
 #include "support/wanderer.hpp"
 #include "support/whole_client.hpp"
-#include "system/screens/context_parameter.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/show.hpp"
 
 using server::Fault;

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "server/game_server.hpp"
 #include "server/match/decks.hpp"
 #include "server/match/referee/computer.hpp"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "engine/net/server_link.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/storage/files.hpp"

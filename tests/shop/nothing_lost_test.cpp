@@ -1,7 +1,7 @@
 #include <random>
 
 #include "contracts/shop/loot.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "server/world/goods.hpp"
 #include "shop/chests/collect_loot.hpp"
 #include "shop/shopper.hpp"

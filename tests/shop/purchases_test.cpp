@@ -1,6 +1,6 @@
 #include "contracts/shop/booster_content.hpp"
-#include "contracts/shop/i_emote_service.hpp"
-#include "contracts/shop/i_offer_wall_service.hpp"
+#include "contracts/shop/services/i_emote_service.hpp"
+#include "contracts/shop/services/i_offer_wall_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "engine/platform/offer_wall.hpp"

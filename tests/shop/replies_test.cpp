@@ -5,7 +5,7 @@
 #include "contracts/shop/reward_entry.hpp"
 #include "data/contents/records/open_booster_result_data.hpp"
 #include "data/player/local_player.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "shop/boosters/open_booster_result_data_parser.hpp"
 #include "shop/chests/chest_requests.hpp"
 #include "support/log_recorder.hpp"

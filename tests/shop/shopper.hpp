@@ -1,9 +1,9 @@
 #pragma once
-#include "contracts/shop/i_booster_service.hpp"
-#include "contracts/shop/i_chest_service.hpp"
-#include "contracts/shop/i_content_pack_service.hpp"
-#include "contracts/shop/i_item_service.hpp"
-#include "contracts/shop/i_shop_service.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
+#include "contracts/shop/services/i_chest_service.hpp"
+#include "contracts/shop/services/i_content_pack_service.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
+#include "contracts/shop/services/i_shop_service.hpp"
 #include "shop/boosters/shown_reward.hpp"
 #include "support/logged_in.hpp"
 

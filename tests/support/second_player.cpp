@@ -8,8 +8,8 @@
 
 #include <stdexcept>
 
-#include "engine/base/json.hpp"
 #include "engine/base/secure_random.hpp"
+#include "engine/format/json.hpp"
 #include "networking/realtime/rq_rp.hpp"
 #include "networking/vexl/format/serializer.hpp"
 #include "server/game_server.hpp"

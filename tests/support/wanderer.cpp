@@ -3,8 +3,8 @@
 #include "app/visits/inspection.hpp"
 #include "app/visits/sight.hpp"
 #include "app/visits/way_home.hpp"
-#include "engine/ui/input_field.hpp"
-#include "system/screens/base_ui_controller.hpp"
+#include "engine/controls/input_field.hpp"
+#include "system/screens/controllers/base_ui_controller.hpp"
 
 using namespace zolvek::app;
 using engine::SceneObject;

@@ -6,7 +6,7 @@
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/add_screen.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 // A screen that tells what happens to it.
 class TracedScreen : public zolvek::ui::controller::UIController<TracedScreen> {

@@ -3,7 +3,7 @@
 #include "contracts/friends/i_friend_defy_system.hpp"
 #include "contracts/friends/i_friend_system.hpp"
 #include "contracts/friends/i_mailbox_service.hpp"
-#include "contracts/shop/i_content_pack_service.hpp"
+#include "contracts/shop/services/i_content_pack_service.hpp"
 #include "data/notifications/i_notification_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"

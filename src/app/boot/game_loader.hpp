@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "system/scene/prepared_component.hpp"
+#include "system/scene/preparing/prepared_component.hpp"
 
 namespace AshvarKradel {
 struct IService;

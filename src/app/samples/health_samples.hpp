@@ -2,7 +2,7 @@
 #include "extension/utils/pool_referencer.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/scene/i_scene_switch_event_messenger.hpp"
-#include "system/scene/scene_preparer.hpp"
+#include "system/scene/preparing/scene_preparer.hpp"
 
 namespace engine {
 class Image;

@@ -5,9 +5,9 @@
 #include "app/visits/inspection.hpp"
 #include "app/visits/sight.hpp"
 #include "engine/base/number_text.hpp"
+#include "engine/controls/input_field.hpp"
+#include "engine/controls/slider.hpp"
 #include "engine/object/engine.hpp"
-#include "engine/ui/input_field.hpp"
-#include "engine/ui/slider.hpp"
 #include "engine/ui/text.hpp"
 #include "system/text/text_parser.hpp"
 

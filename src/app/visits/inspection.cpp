@@ -4,9 +4,9 @@
 #include <cmath>
 
 #include "app/visits/sight.hpp"
+#include "engine/controls/button.hpp"
+#include "engine/controls/input_field.hpp"
 #include "engine/object/scene.hpp"
-#include "engine/ui/button.hpp"
-#include "engine/ui/input_field.hpp"
 #include "engine/ui/text.hpp"
 #include "system/text/text_parser.hpp"
 

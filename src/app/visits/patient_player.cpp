@@ -7,8 +7,8 @@
 #include "app/visits/inspection.hpp"
 #include "app/visits/sight.hpp"
 #include "app/visits/way_home.hpp"
+#include "engine/controls/scroll_view.hpp"
 #include "engine/object/engine.hpp"
-#include "engine/ui/scroll_view.hpp"
 
 namespace zolvek::app {
 

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
+#include "engine/controls/button.hpp"
+#include "engine/controls/input_field.hpp"
+#include "engine/controls/scroll_view.hpp"
+#include "engine/controls/slider.hpp"
+#include "engine/controls/toggle.hpp"
 #include "engine/object/engine.hpp"
-#include "engine/ui/button.hpp"
 #include "engine/ui/canvas_group.hpp"
-#include "engine/ui/input_field.hpp"
 #include "engine/ui/mask.hpp"
 #include "engine/ui/pointer.hpp"
-#include "engine/ui/scroll_view.hpp"
-#include "engine/ui/slider.hpp"
 #include "engine/ui/text.hpp"
-#include "engine/ui/toggle.hpp"
 
 namespace zolvek::app {
 

@@ -6,7 +6,7 @@
 #include "contracts/collection/apply_seal.hpp"
 #include "contracts/collection/card_messages.hpp"
 #include "contracts/collection/scenes.hpp"
-#include "engine/ui/fitters.hpp"
+#include "engine/layout/fitters.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "skin/scenery.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include "contracts/collection/card_overview_info.hpp"
 #include "engine/ui/build.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/horizontal_slot_list.hpp"
 
 class AsyncSprite;

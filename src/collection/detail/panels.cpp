@@ -3,7 +3,7 @@
 #include "collection/detail/card_overview_collection.hpp"
 #include "collection/seal_fragments.hpp"
 #include "contracts/shop/card_to_buy.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "skin/symbols.hpp"
 #include "system/sounds/click.hpp"

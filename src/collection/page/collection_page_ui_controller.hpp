@@ -1,7 +1,7 @@
 #pragma once
 #include "system/registry/uses.hpp"
-#include "system/screens/scene_controller.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 class TextParser;
 namespace engine {

@@ -2,8 +2,8 @@
 
 #include "collection/page/card_cells.hpp"
 #include "data/player/decks/i_player_card_deck_service.hpp"
-#include "engine/ui/button.hpp"
-#include "engine/ui/layout_group.hpp"
+#include "engine/controls/button.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "skin/controls/scroller.hpp"
 #include "skin/palette.hpp"
 #include "system/registry/registry.hpp"

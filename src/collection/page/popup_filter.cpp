@@ -2,7 +2,7 @@
 
 #include "data/cards/i_card_service.hpp"
 #include "data/texts/text_service.hpp"
-#include "engine/ui/layout_group.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/controls/scroller.hpp"
 #include "skin/controls/tabs.hpp"

@@ -1,8 +1,8 @@
 #pragma once
 #include "contracts/collection/apply_seal.hpp"
 #include "engine/ui/build.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups/popup_base.hpp"
-#include "system/screens/ui_controller.hpp"
 
 class TextParser;
 namespace engine {

@@ -2,7 +2,7 @@
 #include <string>
 
 #include "data/player/seal_stock.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace zolvek::ui::popup::applySeal {
 

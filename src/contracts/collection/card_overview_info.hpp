@@ -3,7 +3,7 @@
 #include <array>
 #include <optional>
 
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 #include "ui/cards/big_card_info.hpp"
 #include "ui/cards/catalogue/card_infos.hpp"
 

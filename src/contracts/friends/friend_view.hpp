@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "system/images/url_descriptor_async_sprite.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace AshvarKradel::Social::Friends {
 struct FriendData;

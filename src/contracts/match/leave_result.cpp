@@ -3,11 +3,11 @@
 #include "contracts/match/exit_end_game_menu_message.hpp"
 #include "contracts/match/scenes.hpp"
 #include "contracts/menu/scenes.hpp"
-#include "contracts/shop/i_booster_service.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/registry/registry.hpp"
-#include "system/screens/context_parameter.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/show.hpp"
 
 namespace zolvek::controller {

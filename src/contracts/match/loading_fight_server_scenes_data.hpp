@@ -3,7 +3,7 @@
 #include <string>
 
 #include "system/images/url_descriptor_async_sprite.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace engine {
 struct Sprite;

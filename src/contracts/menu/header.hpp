@@ -4,7 +4,7 @@
 
 #include "engine/object/scene_object.hpp"
 #include "system/images/url_descriptor_async_sprite.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 #include "ui/animation/animation_identifier.hpp"
 
 namespace zolvek::ui::header {

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/player/level_up_reward.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace zolvek::controller {
 

@@ -2,7 +2,7 @@
 #include "contracts/menu/profile_infos.hpp"
 #include "contracts/modes/player_identity.hpp"
 #include "data/player/decks/player_deck.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace AshvarKradel::Player {
 struct RetrievePlayerProfileResponseData;

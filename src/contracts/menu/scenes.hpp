@@ -1,6 +1,6 @@
 #pragma once
 #include "system/scene/typed_scene.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 // The menu's screens, and what they are told before they open: all that one of them knows of another.
 namespace zolvek::controller {

@@ -4,7 +4,7 @@
 #include "contracts/modes/win_state.hpp"
 #include "data/player/seal_stock.hpp"
 #include "system/images/url_descriptor_async_sprite.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace AshvarKradel::Game {
 struct GameCard;

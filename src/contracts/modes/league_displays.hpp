@@ -1,7 +1,7 @@
 #pragma once
 #include "contracts/modes/league.hpp"
 #include "contracts/shop/loot.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace engine {
 struct Sprite;

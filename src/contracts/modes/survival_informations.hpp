@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "data/contents/records/survival_reward_data.hpp"
+#include "data/contents/records/modes/survival_reward_data.hpp"
 
 namespace AshvarKradel::Survival {
 

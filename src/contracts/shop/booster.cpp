@@ -1,6 +1,6 @@
 #include "contracts/shop/booster.hpp"
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 
 namespace AshvarKradel {
 

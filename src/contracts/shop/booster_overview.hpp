@@ -3,7 +3,7 @@
 #include <string>
 
 #include "data/player/seal_stock.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 #include "system/text/server_key.hpp"
 
 namespace zolvek::ui::BoosterOverview {

@@ -1,5 +1,5 @@
 #pragma once
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 #include "ui/cards/big_card_info.hpp"
 
 namespace zolvek::ui::popup::BigCard {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/value.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace zolvek::ui::hardToSoft {
 

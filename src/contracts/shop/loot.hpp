@@ -3,7 +3,7 @@
 
 #include "contracts/shop/chest_reward.hpp"
 #include "engine/routine/event.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace engine {
 struct Sprite;

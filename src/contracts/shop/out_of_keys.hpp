@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace zolvek::ui::popup::outOfKey {
 

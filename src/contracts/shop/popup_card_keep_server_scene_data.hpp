@@ -3,7 +3,7 @@
 
 #include "data/items/item.hpp"
 #include "data/player/seal_stock.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 #include "system/text/server_key.hpp"
 
 namespace zolvek::ui::popupCardKeep {

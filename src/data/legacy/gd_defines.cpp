@@ -4,8 +4,8 @@
 #include <regex>
 #include <stdexcept>
 
-#include "engine/base/json.hpp"
 #include "engine/base/number_text.hpp"
+#include "engine/format/json.hpp"
 #include "extension/runtime/ext_string.hpp"
 
 namespace ExtString = zolvek::extension::runtime::ExtString;

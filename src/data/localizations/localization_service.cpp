@@ -5,8 +5,8 @@
 #include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "engine/base/unicode.hpp"
-#include "engine/render/fonts.hpp"
 #include "engine/render/texture.hpp"
+#include "engine/text/fonts.hpp"
 #include "system/registry/registry.hpp"
 
 namespace AshvarKradel {

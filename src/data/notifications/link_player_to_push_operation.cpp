@@ -1,6 +1,6 @@
 #include "data/notifications/link_player_to_push_operation.hpp"
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "engine/net/http.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
 #include "networking/http/http_request.hpp"

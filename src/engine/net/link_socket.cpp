@@ -3,8 +3,8 @@
 #include <curl/curl.h>
 #include <poll.h>
 
-#include "engine/base/json.hpp"
 #include "engine/base/log.hpp"
+#include "engine/format/json.hpp"
 
 namespace engine {
 

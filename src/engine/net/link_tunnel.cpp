@@ -1,6 +1,6 @@
 #include "engine/net/link_tunnel.hpp"
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "engine/net/link_frames.hpp"
 
 namespace engine {

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "engine/render/atlas.hpp"
-#include "engine/render/fonts.hpp"
 #include "engine/render/painter.hpp"
+#include "engine/text/fonts.hpp"
 
 namespace engine {
 

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <mutex>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/platform/worker.hpp"
 #include "engine/storage/files.hpp"

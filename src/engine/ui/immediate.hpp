@@ -2,7 +2,7 @@
 #include <optional>
 #include <string_view>
 
-#include "engine/render/text_layout.hpp"
+#include "engine/text/text_layout.hpp"
 #include "engine/ui/graphic.hpp"
 
 namespace engine {

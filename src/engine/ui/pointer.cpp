@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "engine/controls/scroll_view.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/graphic.hpp"
 #include "engine/ui/mask.hpp"
 #include "engine/ui/pointer_event.hpp"
-#include "engine/ui/scroll_view.hpp"
 
 namespace engine {
 

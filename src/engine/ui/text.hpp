@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/render/text_layout.hpp"
+#include "engine/layout/layout_element.hpp"
+#include "engine/text/text_layout.hpp"
 #include "engine/ui/graphic.hpp"
-#include "engine/ui/layout_element.hpp"
 
 namespace engine {
 

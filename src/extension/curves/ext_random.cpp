@@ -3,7 +3,7 @@
 #include "engine/base/log.hpp"
 #include "engine/base/random.hpp"
 #include "extension/curves/animation_curve_sampler.hpp"
-#include "extension/runtime/ext_list.hpp"
+#include "extension/runtime/lists/ext_list.hpp"
 
 namespace zolvek::extension::runtime {
 

@@ -4,7 +4,7 @@
 #include <cstdio>
 
 #include "engine/ui/graphic.hpp"
-#include "extension/runtime/ext_components.hpp"
+#include "extension/runtime/objects/ext_components.hpp"
 
 namespace ColorUtils {
 

@@ -4,7 +4,7 @@
 
 #include "engine/ui/image.hpp"
 #include "engine/world/camera.hpp"
-#include "extension/runtime/ext_transform.hpp"
+#include "extension/runtime/objects/ext_transform.hpp"
 
 namespace zolvek::extension::runtime::ExtRect {
 

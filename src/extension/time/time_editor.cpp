@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/object/engine.hpp"
-#include "extension/runtime/ext_queue.hpp"
+#include "extension/runtime/lists/ext_queue.hpp"
 
 namespace zolvek::time::TimeEditor {
 

@@ -1,6 +1,6 @@
 #include "game/client/game_card_generator.hpp"
 
-#include "contracts/shop/i_item_service.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
 #include "engine/base/number_text.hpp"
 #include "networking/http/fields.hpp"
 

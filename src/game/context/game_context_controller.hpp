@@ -3,8 +3,8 @@
 
 #include "system/input/back_key_hold.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/context_controller.hpp"
-#include "system/screens/context_parameter.hpp"
+#include "system/screens/controllers/context_controller.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 
 namespace engine {
 class SceneBuilder;

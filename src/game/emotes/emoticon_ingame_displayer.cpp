@@ -2,7 +2,7 @@
 
 #include "contracts/match/i_game_service.hpp"
 #include "contracts/match/scenes.hpp"
-#include "contracts/shop/i_emote_service.hpp"
+#include "contracts/shop/services/i_emote_service.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "game/table/fight_game_ui_controller.hpp"
 #include "skin/blocks/label.hpp"

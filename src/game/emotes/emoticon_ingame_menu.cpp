@@ -2,10 +2,10 @@
 
 #include "contracts/match/i_game_service.hpp"
 #include "contracts/match/scenes.hpp"
-#include "contracts/shop/i_emote_service.hpp"
+#include "contracts/shop/services/i_emote_service.hpp"
+#include "engine/controls/toggle.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/ui/image.hpp"
-#include "engine/ui/toggle.hpp"
 #include "skin/blocks/lock_mark.hpp"
 #include "skin/controls/pickers.hpp"
 #include "skin/palette.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 #include "contracts/shop/emoticon_view.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/horizontal_slot_list.hpp"
 
 class AsyncSprite;

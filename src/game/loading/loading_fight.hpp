@@ -1,6 +1,6 @@
 #pragma once
 #include "contracts/match/loading_fight_server_scenes_data.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 class AsyncSprite;
 class TextParser;

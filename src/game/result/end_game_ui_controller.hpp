@@ -1,7 +1,7 @@
 #pragma once
 #include "contracts/modes/player_identity.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/shared/match/end_game_preview.hpp"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #pragma once
 #include "contracts/match/fight_game_server_scenes_data.hpp"
 #include "game/table/motions.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 
 namespace engine {
 class Button;

@@ -4,7 +4,7 @@
 #include "game/table/cards/match_catalogue.hpp"
 #include "game/table/fight_game.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/cards/dice_info.hpp"
 
 namespace AshvarKradel::Game {

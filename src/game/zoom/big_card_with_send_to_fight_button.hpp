@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/ui/button.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "engine/controls/button.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 #include "ui/cards/zoom/big_card.hpp"
 
 namespace zolvek::ui::popup::BigCard::InFight {

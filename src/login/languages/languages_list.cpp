@@ -2,9 +2,9 @@
 
 #include "data/localizations/localization_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
-#include "extension/runtime/ext_transform.hpp"
+#include "extension/runtime/objects/ext_transform.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/look.hpp"
 #include "system/registry/registry.hpp"

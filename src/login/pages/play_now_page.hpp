@@ -1,8 +1,8 @@
 #pragma once
 #include "login/fields/input_fields.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
 #include "system/screens/popups.hpp"
-#include "system/screens/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/ui/toggle.hpp"
+#include "engine/controls/toggle.hpp"
 #include "login/fields/inputfield_option.hpp"
 #include "networking/auth/credentials.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
 #include "system/screens/popups.hpp"
-#include "system/screens/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

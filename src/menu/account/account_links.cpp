@@ -1,6 +1,6 @@
 #include "menu/account/account_links.hpp"
 
-#include "extension/runtime/ext_transform.hpp"
+#include "extension/runtime/objects/ext_transform.hpp"
 #include "menu/account/account_page.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/symbols.hpp"

@@ -3,8 +3,8 @@
 #include <ranges>
 
 #include "contracts/menu/scenes.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "engine/platform/platform.hpp"
-#include "engine/ui/layout_group.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/controls/form.hpp"
 #include "system/config/config_site.hpp"

@@ -1,8 +1,8 @@
 #pragma once
 #include "contracts/menu/footer.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/menu_messages.hpp"
 #include "system/screens/orchestrator_typed_scene.hpp"
-#include "system/screens/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -6,7 +6,7 @@
 #include "data/player/account/energy_operations.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/blocks/avatar.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/symbols.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include "menu/header/header_counters.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/unlockable_ui_controller.hpp"
+#include "system/screens/controllers/unlockable_ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -7,7 +7,7 @@
 #include "contracts/match/start_search.hpp"
 #include "contracts/menu/home.hpp"
 #include "contracts/modes/i_league_service.hpp"
-#include "contracts/shop/i_booster_service.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "menu/home/banner_service.hpp"

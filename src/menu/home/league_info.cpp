@@ -2,7 +2,7 @@
 
 #include "contracts/modes/league_displays.hpp"
 #include "data/contents/data_service.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/sprites/sprites.hpp"
 #include "system/registry/registry.hpp"

@@ -1,6 +1,6 @@
 #pragma once
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups/popup_invalid_client_version.hpp"
-#include "system/screens/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,8 +1,8 @@
 #include "menu/level_up/popup_level_up.hpp"
 
 #include "contracts/menu/scenes.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "engine/ui/image.hpp"
-#include "engine/ui/layout_group.hpp"
 #include "skin/blocks/popup.hpp"
 #include "skin/blocks/rays.hpp"
 #include "skin/palette.hpp"

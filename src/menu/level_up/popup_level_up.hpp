@@ -1,7 +1,7 @@
 #pragma once
 #include "contracts/menu/level_up.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups/popup_base.hpp"
-#include "system/screens/ui_controller.hpp"
 
 namespace engine {
 class Image;

@@ -1,6 +1,6 @@
 #pragma once
 #include "contracts/menu/profile_infos.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/horizontal_carousel.hpp"
 
 class TextParser;

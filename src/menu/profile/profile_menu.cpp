@@ -2,8 +2,8 @@
 
 #include "contracts/modes/i_league_service.hpp"
 #include "engine/base/number_text.hpp"
+#include "engine/controls/scroll_view.hpp"
 #include "engine/ui/canvas_group.hpp"
-#include "engine/ui/scroll_view.hpp"
 #include "menu/profile/deck.hpp"
 #include "menu/profile/leagues.hpp"
 #include "menu/profile/player_profile.hpp"

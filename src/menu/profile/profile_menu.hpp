@@ -1,7 +1,7 @@
 #pragma once
 #include "contracts/menu/profile.hpp"
 #include "engine/routine/event.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 
 namespace engine {
 class ScrollView;

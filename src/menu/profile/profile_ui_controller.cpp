@@ -4,7 +4,7 @@
 #include "contracts/shop/card_to_buy.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "data/player/profiles/player_profile_service.hpp"
-#include "engine/ui/scroll_view.hpp"
+#include "engine/controls/scroll_view.hpp"
 #include "menu/profile/player_profile.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "skin/controls/button.hpp"

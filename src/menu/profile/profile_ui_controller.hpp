@@ -1,6 +1,6 @@
 #pragma once
 #include "menu/profile/profile_menu.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/shared/friend_invitation_popup.hpp"
 
 namespace engine {

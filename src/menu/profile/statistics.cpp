@@ -3,7 +3,7 @@
 #include <set>
 
 #include "data/cards/i_card_service.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
 #include "menu/profile/text_size_standarizer.hpp"
 #include "skin/blocks/panel_column.hpp"

@@ -1,6 +1,6 @@
 #pragma once
-#include "system/screens/scene_controller.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,7 +1,7 @@
 #pragma once
 #include "login/languages/languages_list.hpp"
 #include "menu/settings/volume_bars.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace zolvek::controller {
 class OptionPanelUIController;

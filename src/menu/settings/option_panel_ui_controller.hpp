@@ -2,7 +2,7 @@
 #include "contracts/menu/scenes.hpp"
 #include "menu/settings/option_infos.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace AshvarKradel::Data {
 class DataService;

@@ -1,7 +1,7 @@
 #include "menu/settings/volume_bars.hpp"
 
 #include "engine/base/number_text.hpp"
-#include "engine/ui/slider.hpp"
+#include "engine/controls/slider.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/controls/pickers.hpp"
 #include "skin/symbols.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 
 namespace engine {
 class Slider;

@@ -3,7 +3,7 @@
 
 #include "engine/base/date.hpp"
 #include "menu/startup/daily_reward_ui_state.hpp"
-#include "system/screens/context_controller.hpp"
+#include "system/screens/controllers/context_controller.hpp"
 
 namespace AshvarKradel::Contents {
 struct IBoosterService;

@@ -9,8 +9,8 @@
 #include "menu/startup/card_catalogue_builder.hpp"
 #include "menu/startup/startup_context_controller.hpp"
 #include "skin/blocks/label.hpp"
+#include "system/scene/preparing/scene_preparer.hpp"
 #include "system/scene/registration.hpp"
-#include "system/scene/scene_preparer.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/show.hpp"
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <limits>
 
-#include "engine/base/json.hpp"
 #include "engine/base/number_text.hpp"
+#include "engine/format/json.hpp"
 
 namespace zolvek::system::statistic {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/contents/records/daily_reward_data.hpp"
+#include "data/contents/records/modes/daily_reward_data.hpp"
 #include "networking/gateway/gateway_request.hpp"
 
 namespace AshvarKradel::Contents {

@@ -1,6 +1,6 @@
 #include "modes/history/game_history_request.hpp"
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 
 namespace AshvarKradel::Contents::History {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/contents/records/league_data.hpp"
+#include "data/contents/records/modes/league_data.hpp"
 #include "networking/gateway/gateway_request.hpp"
 
 namespace AshvarKradel::Competitions {

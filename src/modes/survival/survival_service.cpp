@@ -2,7 +2,7 @@
 
 #include "contracts/match/end_game_result.hpp"
 #include "contracts/match/i_game_service.hpp"
-#include "contracts/shop/i_booster_service.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "data/player/local_player_account_service.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include "contracts/collection/i_trophy_service.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 class TextParser;
 namespace engine {

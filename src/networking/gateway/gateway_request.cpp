@@ -1,6 +1,6 @@
 #include "networking/gateway/gateway_request.hpp"
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "networking/http/cookie_manager.hpp"
 
 namespace AshvarKradel::Networking::gateway {

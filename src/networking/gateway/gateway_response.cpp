@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "engine/base/caught_exceptions.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 
 namespace AshvarKradel::Networking::gateway {
 

@@ -1,6 +1,6 @@
 #include "networking/http/http_request.hpp"
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 
 namespace AshvarKradel::Networking::Http {
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/base/value.hpp"
-#include "engine/base/xml.hpp"
+#include "engine/format/xml.hpp"
 #include "networking/http/cookie_manager.hpp"
 #include "networking/http/posted_request.hpp"
 

@@ -2,8 +2,8 @@
 
 #include <zlib.h>
 
-#include "engine/base/json.hpp"
 #include "engine/base/unicode.hpp"
+#include "engine/format/json.hpp"
 
 static constexpr int kGzip = 15 + 16;  // the largest window, in the gzip format
 static constexpr int kMemory = 8;

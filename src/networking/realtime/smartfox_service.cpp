@@ -2,9 +2,9 @@
 
 #include <stdexcept>
 
-#include "engine/base/base64.hpp"
-#include "engine/base/json.hpp"
 #include "engine/base/number_text.hpp"
+#include "engine/format/base64.hpp"
+#include "engine/format/json.hpp"
 #include "networking/realtime/compression.hpp"
 #include "networking/realtime/notice_methods.hpp"
 #include "networking/realtime/smartfox_notices.hpp"

@@ -1,7 +1,7 @@
 #include "shop/boosters/shown_reward.hpp"
 
-#include "contracts/shop/i_booster_service.hpp"
-#include "contracts/shop/i_item_service.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/base/number_text.hpp"

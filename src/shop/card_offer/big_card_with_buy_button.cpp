@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "contracts/shop/card_to_buy.hpp"
-#include "contracts/shop/i_shop_service.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "contracts/shop/services/i_shop_service.hpp"
 #include "skin/controls/button.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "contracts/shop/i_chest_service.hpp"
+#include "contracts/shop/services/i_chest_service.hpp"
 #include "data/player/local_player_account_service.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/canvas_group.hpp"
-#include "extension/runtime/ext_transform.hpp"
+#include "extension/runtime/objects/ext_transform.hpp"
 #include "shop/chest_stage/loot_ui_controller.hpp"
 #include "system/screens/popups.hpp"
 #include "system/sounds/click.hpp"

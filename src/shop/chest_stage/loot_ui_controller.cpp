@@ -1,9 +1,9 @@
 #include "shop/chest_stage/loot_ui_controller.hpp"
 
 #include "contracts/match/leave_result.hpp"
-#include "contracts/shop/i_booster_service.hpp"
 #include "contracts/shop/popup_card_keep_server_scene_data.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "shop/loot/prize_parts.hpp"
 #include "skin/controls/button.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "contracts/shop/i_chest_service.hpp"
+#include "contracts/shop/services/i_chest_service.hpp"
 #include "data/service.hpp"
 
 namespace AshvarKradel::Contents {

@@ -2,8 +2,8 @@
 
 #include "contracts/menu/scenes.hpp"
 #include "contracts/shop/booster_content.hpp"
-#include "contracts/shop/i_booster_service.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
 #include "shop/purchases/booster_purchase.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "skin/blocks/glory.hpp"

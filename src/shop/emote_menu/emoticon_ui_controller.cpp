@@ -1,7 +1,7 @@
 #include "shop/emote_menu/emoticon_ui_controller.hpp"
 
-#include "contracts/shop/i_emote_service.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "contracts/shop/services/i_emote_service.hpp"
 #include "skin/tiles/shop_tile.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/screens/framed_call.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "contracts/shop/i_emote_service.hpp"
+#include "contracts/shop/services/i_emote_service.hpp"
 #include "data/service.hpp"
 
 namespace AshvarKradel::Emotes {

@@ -1,7 +1,7 @@
 #include "shop/exchange/hard_to_soft_ui_controller.hpp"
 
-#include "contracts/shop/i_shop_service.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "contracts/shop/services/i_shop_service.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/blocks/ribbon.hpp"
 #include "skin/controls/button.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 #include "contracts/shop/hard_to_product.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
 class TextParser;

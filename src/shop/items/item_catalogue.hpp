@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "contracts/shop/i_item_service.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
 
 namespace AshvarKradel::Contents {
 struct GetDataResponseData;

@@ -1,6 +1,6 @@
 #pragma once
 #include "contracts/shop/out_of_keys.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/text/server_key.hpp"
 
 class TextParser;

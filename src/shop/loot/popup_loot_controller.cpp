@@ -1,9 +1,9 @@
 #include "shop/loot/popup_loot_controller.hpp"
 
 #include "contracts/menu/header.hpp"
-#include "contracts/shop/i_booster_service.hpp"
 #include "contracts/shop/popup_card_keep_server_scene_data.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
 #include "shop/chests/collect_loot.hpp"
 #include "shop/loot/prize_parts.hpp"
 #include "skin/controls/button.hpp"

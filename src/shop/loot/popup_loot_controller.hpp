@@ -1,6 +1,6 @@
 #pragma once
 #include "shop/loot/popup_loot.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "contracts/shop/i_offer_wall_service.hpp"
+#include "contracts/shop/services/i_offer_wall_service.hpp"
 #include "data/service.hpp"
 
 namespace AshvarKradel::Player {

@@ -1,6 +1,6 @@
 #include "shop/packs/content_pack_service.hpp"
 
-#include "contracts/shop/i_item_service.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "shop/boosters/booster_service.hpp"

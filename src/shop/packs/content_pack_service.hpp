@@ -1,7 +1,7 @@
 #pragma once
 #include <set>
 
-#include "contracts/shop/i_content_pack_service.hpp"
+#include "contracts/shop/services/i_content_pack_service.hpp"
 #include "data/service.hpp"
 
 namespace AshvarKradel::Player {

@@ -1,8 +1,8 @@
 #include "shop/page/shop_page_ui_controller.hpp"
 
-#include "contracts/shop/i_booster_service.hpp"
-#include "contracts/shop/i_shop_service.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
+#include "contracts/shop/services/i_shop_service.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
 #include "ui/lists/list_state.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 #include "shop/page/card_shop_product_base.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
 #include "contracts/shop/booster_presentation.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 class AsyncSprite;
 class TextParser;

@@ -1,9 +1,9 @@
 #include "shop/purchases/booster_purchase.hpp"
 
 #include "contracts/menu/scenes.hpp"
-#include "contracts/shop/i_shop_service.hpp"
 #include "contracts/shop/popup_card_keep_server_scene_data.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "contracts/shop/services/i_shop_service.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "contracts/shop/i_shop_service.hpp"
+#include "contracts/shop/services/i_shop_service.hpp"
 #include "networking/operation/waitable_operation.hpp"
 #include "shop/boosters/booster_requests.hpp"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "contracts/shop/i_booster_service.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
 #include "data/cards/i_card_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "data/player/i_player_card_collection_service.hpp"

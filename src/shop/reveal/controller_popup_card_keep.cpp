@@ -1,8 +1,8 @@
 #include "shop/reveal/controller_popup_card_keep.hpp"
 
 #include "contracts/match/i_matchmaking_service.hpp"
-#include "contracts/shop/i_booster_service.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
 #include "shop/reveal/new_card_animation.hpp"
 #include "shop/reveal/popup_card_keep.hpp"
 #include "shop/reveal/popup_card_keep_containers.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 #include "shop/boosters/shown_reward.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,7 +1,7 @@
 #include "shop/reveal/new_card_animation.hpp"
 
 #include "engine/object/engine.hpp"
-#include "extension/runtime/ext_transform.hpp"
+#include "extension/runtime/objects/ext_transform.hpp"
 #include "shop/reveal/door_looks.hpp"
 #include "skin/blocks/label.hpp"
 #include "ui/animation/ease.hpp"

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "contracts/shop/i_item_service.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
 #include "engine/ui/image.hpp"
 #include "shop/loot/prize_parts.hpp"
 #include "shop/reveal/reward_words.hpp"

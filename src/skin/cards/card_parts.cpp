@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/render/text_layout.hpp"
+#include "engine/text/text_layout.hpp"
 #include "skin/palette.hpp"
 #include "skin/scenery.hpp"
 #include "skin/symbols.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/blocks/label.hpp"
 
 namespace skin {

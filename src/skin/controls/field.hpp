@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/input_field.hpp"
+#include "engine/controls/input_field.hpp"
 #include "skin/blocks/label.hpp"
 
 namespace skin {

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "engine/layout/layout_group.hpp"
 #include "engine/object/engine.hpp"
-#include "engine/ui/layout_group.hpp"
 #include "skin/palette.hpp"
 #include "skin/sprites/strokes.hpp"
 #include "skin/symbols.hpp"

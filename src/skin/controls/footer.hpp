@@ -1,9 +1,9 @@
 #pragma once
 #include <array>
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
+#include "engine/layout/layout_element.hpp"
 #include "engine/ui/canvas_group.hpp"
-#include "engine/ui/layout_element.hpp"
 #include "skin/blocks/badge.hpp"
 #include "skin/blocks/label.hpp"
 

@@ -1,7 +1,7 @@
 #include "skin/controls/form.hpp"
 
+#include "engine/controls/toggle.hpp"
 #include "engine/ui/canvas_group.hpp"
-#include "engine/ui/toggle.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/look.hpp"
 #include "skin/palette.hpp"

@@ -1,7 +1,7 @@
 #include "skin/controls/pickers.hpp"
 
-#include "engine/ui/fitters.hpp"
-#include "engine/ui/layout_group.hpp"
+#include "engine/layout/fitters.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "skin/blocks/icon.hpp"
 
 namespace skin {

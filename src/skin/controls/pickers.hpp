@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/ui/dropdown.hpp"
-#include "engine/ui/slider.hpp"
-#include "engine/ui/toggle.hpp"
+#include "engine/controls/dropdown.hpp"
+#include "engine/controls/slider.hpp"
+#include "engine/controls/toggle.hpp"
 #include "skin/controls/button.hpp"
 
 // Ways to pick one value out of many. Their places give only the width.

@@ -1,8 +1,8 @@
 #include "skin/controls/scroller.hpp"
 
+#include "engine/controls/scrollbar.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/ui/mask.hpp"
-#include "engine/ui/scrollbar.hpp"
 #include "skin/palette.hpp"
 
 namespace skin {

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/controls/scroll_view.hpp"
 #include "engine/ui/build.hpp"
-#include "engine/ui/scroll_view.hpp"
 
 namespace skin {
 

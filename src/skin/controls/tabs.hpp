@@ -2,7 +2,7 @@
 #include <initializer_list>
 #include <vector>
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/blocks/label.hpp"
 
 namespace skin {

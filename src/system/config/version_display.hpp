@@ -4,7 +4,7 @@
 #include "engine/base/color.hpp"
 #include "engine/ui/text.hpp"
 #include "extension/utils/singletons.hpp"
-#include "system/screens/base_ui_controller.hpp"
+#include "system/screens/controllers/base_ui_controller.hpp"
 
 class GameProfileSetup;
 namespace zolvek::system::scene {

@@ -2,7 +2,7 @@
 
 #include <zlib.h>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "engine/platform/worker.hpp"
 #include "engine/storage/files.hpp"
 

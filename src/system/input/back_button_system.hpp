@@ -5,7 +5,7 @@
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
 #include "system/scene/i_scene_switch_event_messenger.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace zolvek::ui::controller {
 class PopupApproveServerSceneParameter;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "system/scene/scene_preparer.hpp"
+#include "system/scene/preparing/scene_preparer.hpp"
 
 namespace zolvek::system::scene {
 

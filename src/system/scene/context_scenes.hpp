@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/component.hpp"
 #include "extension/utils/singletons.hpp"
-#include "system/scene/preparation_token.hpp"
+#include "system/scene/preparing/preparation_token.hpp"
 #include "system/scene/typed_scene.hpp"
 
 namespace zolvek::system::scene {

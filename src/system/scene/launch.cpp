@@ -3,11 +3,11 @@
 #include "engine/object/scene.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/registry/registry.hpp"
+#include "system/scene/preparing/token_retriever.hpp"
 #include "system/scene/scene_loader.hpp"
 #include "system/scene/scene_switch_event_messenger.hpp"
 #include "system/scene/scene_switcher_system.hpp"
 #include "system/scene/scenes_launcher.hpp"
-#include "system/scene/token_retriever.hpp"
 
 namespace zolvek::system {
 

@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "system/registry/registry.hpp"
-#include "system/scene/scene_preparer.hpp"
+#include "system/scene/preparing/scene_preparer.hpp"
 
 namespace AshvarKradel::Tests {
 

@@ -5,7 +5,7 @@
 #include "engine/object/scene.hpp"
 #include "system/scene/context_scenes.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
-#include "system/scene/scene_preparer.hpp"
+#include "system/scene/preparing/scene_preparer.hpp"
 #include "system/scene/scenes_launcher.hpp"
 
 namespace zolvek::system::scene::messenger {

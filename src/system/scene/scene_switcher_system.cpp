@@ -4,9 +4,9 @@
 
 #include "engine/ui/canvas_group.hpp"
 #include "system/scene/context_scenes.hpp"
+#include "system/scene/preparing/token_retriever.hpp"
 #include "system/scene/scene_loader.hpp"
 #include "system/scene/scenes_launcher.hpp"
-#include "system/scene/token_retriever.hpp"
 
 namespace zolvek::system::scene {
 

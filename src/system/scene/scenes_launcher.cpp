@@ -5,7 +5,7 @@
 #include <stdexcept>
 
 #include "engine/base/log.hpp"
-#include "system/scene/scene_preparer.hpp"
+#include "system/scene/preparing/scene_preparer.hpp"
 
 namespace zolvek::system::scene {
 

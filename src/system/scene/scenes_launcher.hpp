@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/routine/event.hpp"
-#include "system/scene/preparation_token.hpp"
+#include "system/scene/preparing/preparation_token.hpp"
 
 namespace zolvek::system::scene {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/object/scene.hpp"
-#include "system/scene/scene_preparer.hpp"
+#include "system/scene/preparing/scene_preparer.hpp"
 
 namespace zolvek::system::scene {
 namespace subcontext {

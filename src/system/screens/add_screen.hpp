@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/scene.hpp"
 #include "system/scene/typed_scene.hpp"
-#include "system/screens/controller_initializer.hpp"
+#include "system/screens/controllers/controller_initializer.hpp"
 
 namespace zolvek::ui {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 #include "system/text/server_key.hpp"
 
 namespace zolvek::ui::controller {

@@ -1,7 +1,7 @@
 #pragma once
 #include "skin/controls/form.hpp"
 #include "system/input/back_key_hold.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBaseInOut;

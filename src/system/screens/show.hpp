@@ -1,5 +1,5 @@
 #pragma once
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 // From one screen to another, in one line.
 namespace zolvek::ui {

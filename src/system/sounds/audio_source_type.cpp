@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "extension/runtime/ext_sounds.hpp"
+#include "extension/runtime/objects/ext_sounds.hpp"
 
 namespace zolvek::system::sounds {
 

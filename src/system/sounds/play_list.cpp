@@ -4,7 +4,7 @@
 
 #include "engine/audio/audio_mixer.hpp"
 #include "engine/base/random.hpp"
-#include "extension/runtime/ext_sounds.hpp"
+#include "extension/runtime/objects/ext_sounds.hpp"
 #include "system/sounds/sound_player_system.hpp"
 
 namespace zolvek::system::sounds {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/color.hpp"
-#include "system/screens/scene_controller.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/text/server_key.hpp"
 
 namespace engine {

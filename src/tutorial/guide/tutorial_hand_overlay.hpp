@@ -1,5 +1,5 @@
 #pragma once
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "tutorial/guide/hand_helper.hpp"
 
 namespace engine {

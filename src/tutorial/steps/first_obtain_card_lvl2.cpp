@@ -1,7 +1,7 @@
 #include "data/cards/i_card_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "system/scene/registration.hpp"
-#include "system/screens/context_parameter.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/frames/screen_frame.hpp"
 #include "system/screens/show.hpp"
 #include "tutorial/steps/guided_step.hpp"

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/ui/build.hpp"
-#include "extension/runtime/ext_transform.hpp"
+#include "extension/runtime/objects/ext_transform.hpp"
 
 // Lists that are short enough for every entry to have a row of its own.
 namespace zolvek::ui {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/scroll_view.hpp"
+#include "engine/controls/scroll_view.hpp"
 #include "ui/lists/carousel.hpp"
 
 namespace zolvek::ui::carousel {

@@ -1,6 +1,6 @@
 #include "ui/shared/booster_picture.hpp"
 
-#include "contracts/shop/i_booster_service.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/registry/registry.hpp"
 

@@ -1,7 +1,7 @@
 #include "ui/shared/loot_box_displayer.hpp"
 
 #include "data/cards/i_card_service.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/palette.hpp"

@@ -1,6 +1,6 @@
 #include "data/contents/replies.hpp"
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 
 using engine::Value;
 

@@ -1,4 +1,4 @@
-#include "engine/base/base64.hpp"
+#include "engine/format/base64.hpp"
 
 #include <gtest/gtest.h>
 

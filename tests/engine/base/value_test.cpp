@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/json.hpp"
 #include "engine/base/number_text.hpp"
+#include "engine/format/json.hpp"
 
 using namespace engine;
 

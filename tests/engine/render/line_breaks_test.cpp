@@ -1,4 +1,4 @@
-#include "engine/render/line_breaks.hpp"
+#include "engine/text/line_breaks.hpp"
 
 #include <gtest/gtest.h>
 

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/render/atlas.hpp"
-#include "engine/render/text_layout.hpp"
+#include "engine/text/text_layout.hpp"
 
 using namespace engine;
 

@@ -1,4 +1,4 @@
-#include "engine/render/text_layout.hpp"
+#include "engine/text/text_layout.hpp"
 
 #include <gtest/gtest.h>
 

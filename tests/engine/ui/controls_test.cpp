@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/ui/button.hpp"
-#include "engine/ui/dropdown.hpp"
+#include "engine/controls/button.hpp"
+#include "engine/controls/dropdown.hpp"
+#include "engine/controls/slider.hpp"
+#include "engine/controls/toggle.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "engine/ui/graphic.hpp"
-#include "engine/ui/layout_group.hpp"
-#include "engine/ui/slider.hpp"
-#include "engine/ui/toggle.hpp"
 #include "support/finger.hpp"
 
 using namespace engine;

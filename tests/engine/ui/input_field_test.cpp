@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/controls/input_field.hpp"
 #include "engine/ui/graphic.hpp"
-#include "engine/ui/input_field.hpp"
 #include "engine/ui/text.hpp"
 #include "support/finger.hpp"
 

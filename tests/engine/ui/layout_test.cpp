@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/ui/fitters.hpp"
-#include "engine/ui/layout_group.hpp"
+#include "engine/layout/fitters.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "support/finger.hpp"
 
 using namespace engine;

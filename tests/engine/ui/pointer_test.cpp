@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
+#include "engine/controls/scroll_view.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/graphic.hpp"
 #include "engine/ui/mask.hpp"
-#include "engine/ui/scroll_view.hpp"
 #include "support/finger.hpp"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/ui/scroll_view.hpp"
-#include "engine/ui/scrollbar.hpp"
+#include "engine/controls/scroll_view.hpp"
+#include "engine/controls/scrollbar.hpp"
 #include "support/finger.hpp"
 
 using namespace engine;

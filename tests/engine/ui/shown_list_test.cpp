@@ -1,18 +1,18 @@
 #include <gtest/gtest.h>
 
+#include "engine/controls/button.hpp"
+#include "engine/controls/input_field.hpp"
+#include "engine/controls/scrollbar.hpp"
+#include "engine/controls/toggle.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/render/texture.hpp"
-#include "engine/ui/button.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
-#include "engine/ui/input_field.hpp"
-#include "engine/ui/layout_group.hpp"
 #include "engine/ui/mask.hpp"
 #include "engine/ui/raw_image.hpp"
-#include "engine/ui/scrollbar.hpp"
 #include "engine/ui/shape.hpp"
 #include "engine/ui/text.hpp"
-#include "engine/ui/toggle.hpp"
 #include "support/finger.hpp"
 #include "support/shown_list.hpp"
 

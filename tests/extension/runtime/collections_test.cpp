@@ -2,12 +2,12 @@
 
 #include "engine/base/value.hpp"
 #include "engine/object/engine.hpp"
-#include "extension/runtime/ext_array.hpp"
 #include "extension/runtime/ext_int.hpp"
-#include "extension/runtime/ext_linq.hpp"
-#include "extension/runtime/ext_queue.hpp"
-#include "extension/runtime/list_utils.hpp"
-#include "extension/runtime/small_list.hpp"
+#include "extension/runtime/lists/ext_array.hpp"
+#include "extension/runtime/lists/ext_linq.hpp"
+#include "extension/runtime/lists/ext_queue.hpp"
+#include "extension/runtime/lists/list_utils.hpp"
+#include "extension/runtime/lists/small_list.hpp"
 
 using namespace zolvek::extension::runtime;
 

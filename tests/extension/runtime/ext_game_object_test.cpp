@@ -1,13 +1,13 @@
-#include "extension/runtime/ext_game_object.hpp"
+#include "extension/runtime/objects/ext_game_object.hpp"
 
 #include <gtest/gtest.h>
 
 #include "engine/object/engine.hpp"
 #include "engine/world/collider.hpp"
 #include "engine/world/mesh.hpp"
-#include "extension/runtime/ext_components.hpp"
-#include "extension/runtime/ext_find.hpp"
-#include "extension/runtime/ext_prefab.hpp"
+#include "extension/runtime/objects/ext_components.hpp"
+#include "extension/runtime/objects/ext_find.hpp"
+#include "extension/runtime/objects/ext_prefab.hpp"
 
 using namespace engine;
 using namespace zolvek::extension::runtime;

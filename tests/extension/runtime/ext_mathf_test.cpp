@@ -6,7 +6,7 @@
 
 #include "engine/object/engine.hpp"
 #include "extension/runtime/ext_vector3.hpp"
-#include "extension/runtime/physics_utils.hpp"
+#include "extension/runtime/objects/physics_utils.hpp"
 #include "support/log_recorder.hpp"
 
 using namespace engine;

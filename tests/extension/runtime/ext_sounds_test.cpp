@@ -1,4 +1,4 @@
-#include "extension/runtime/ext_sounds.hpp"
+#include "extension/runtime/objects/ext_sounds.hpp"
 
 #include <gtest/gtest.h>
 

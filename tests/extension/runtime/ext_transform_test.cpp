@@ -1,9 +1,9 @@
-#include "extension/runtime/ext_transform.hpp"
+#include "extension/runtime/objects/ext_transform.hpp"
 
 #include <gtest/gtest.h>
 
 #include "engine/object/engine.hpp"
-#include "extension/runtime/transform_transfert.hpp"
+#include "extension/runtime/objects/transform_transfert.hpp"
 
 using namespace engine;
 using namespace zolvek::extension::runtime;

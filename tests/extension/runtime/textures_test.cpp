@@ -4,10 +4,10 @@
 #include "engine/ui/image.hpp"
 #include "engine/ui/text.hpp"
 #include "extension/runtime/color_utils.hpp"
-#include "extension/runtime/ext_game_object.hpp"
 #include "extension/runtime/ext_rect.hpp"
 #include "extension/runtime/ext_texture.hpp"
 #include "extension/runtime/grey_scaler.hpp"
+#include "extension/runtime/objects/ext_game_object.hpp"
 
 using namespace engine;
 using namespace zolvek::extension::runtime;

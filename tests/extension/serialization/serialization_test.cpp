@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "extension/serialization/hashtable_extensions.hpp"
 #include "extension/serialization/zk_json_serializer.hpp"
 

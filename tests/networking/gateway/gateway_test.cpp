@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "networking/gateway/gateway_request.hpp"
 #include "networking/gateway/ping_request.hpp"
 #include "networking/operation/waitable_operation.hpp"

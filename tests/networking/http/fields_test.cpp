@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 
 using namespace AshvarKradel;
 using engine::Value;

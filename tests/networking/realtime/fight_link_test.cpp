@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "engine/base/base64.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/base64.hpp"
+#include "engine/format/json.hpp"
 #include "networking/realtime/compression.hpp"
 #include "networking/realtime/get_game_server_informations_request.hpp"
 #include "networking/realtime/smartfox_service.hpp"

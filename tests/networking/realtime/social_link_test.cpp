@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "networking/realtime/i_social_listener.hpp"
 #include "networking/realtime/i_team_message_reader.hpp"
 #include "networking/realtime/sfs2x_service.hpp"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "social/clans/chat_service/clan_messages.hpp"
 #include "social/clans/service/clan_responses.hpp"
 #include "support/log_recorder.hpp"

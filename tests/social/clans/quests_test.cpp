@@ -3,7 +3,7 @@
 #include "contracts/friends/i_mailbox_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/player/local_player.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "server/world/finished_match.hpp"
 #include "social/clans/quests/i_clan_quests_service.hpp"
 #include "social/clans/quests/quest_requests.hpp"

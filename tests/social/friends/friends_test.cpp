@@ -5,7 +5,7 @@
 #include "contracts/match/i_game_service.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "contracts/shop/entry.hpp"
-#include "engine/base/json.hpp"
+#include "engine/format/json.hpp"
 #include "game/register_game.hpp"
 #include "networking/http/polled_page.hpp"
 #include "server/world/finished_match.hpp"

@@ -1,6 +1,6 @@
 #include "support/world.hpp"
+#include "system/scene/preparing/scene_preparer.hpp"
 #include "system/scene/resources_cleaner.hpp"
-#include "system/scene/scene_preparer.hpp"
 
 using namespace zolvek::system::scene;
 

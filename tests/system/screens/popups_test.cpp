@@ -1,6 +1,6 @@
 #include "system/screens/popups.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/text.hpp"
 #include "support/world.hpp"
 #include "system/input/back_button_system.hpp"

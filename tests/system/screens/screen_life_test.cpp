@@ -1,9 +1,9 @@
 #include "support/world.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/scene/scene_mocks.hpp"
-#include "system/screens/context_controller.hpp"
+#include "system/screens/controllers/context_controller.hpp"
+#include "system/screens/controllers/unlockable_ui_controller.hpp"
 #include "system/screens/orchestrator_typed_scene.hpp"
-#include "system/screens/unlockable_ui_controller.hpp"
 
 using namespace zolvek::system::scene;
 using namespace zolvek::ui;

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/controls/scrollbar.hpp"
 #include "engine/object/scene.hpp"
-#include "engine/ui/scrollbar.hpp"
 #include "skin/controls/scroller.hpp"
 #include "support/finger.hpp"
 #include "ui/lists/records/zk_scroll_list.hpp"

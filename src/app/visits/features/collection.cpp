@@ -1,5 +1,5 @@
 #include "app/visits/tour.hpp"
-#include "contracts/shop/i_item_service.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "ui/cards/buffs/buff_info_retriever.hpp"
 #include "ui/cards/zoom/big_card.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "contracts/shop/i_item_service.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
 #include "engine/ui/build.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/popups.hpp"

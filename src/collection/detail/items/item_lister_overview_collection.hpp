@@ -1,7 +1,7 @@
 #pragma once
 #include "collection/detail/items/item_views.hpp"
-#include "contracts/shop/i_item_service.hpp"
-#include "system/screens/base_ui.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
 namespace engine {

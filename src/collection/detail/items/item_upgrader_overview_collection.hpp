@@ -1,6 +1,6 @@
 #pragma once
 #include "collection/detail/items/item_views.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 
 namespace engine {
 class Button;

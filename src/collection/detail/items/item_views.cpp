@@ -1,7 +1,7 @@
 #include "collection/detail/items/item_views.hpp"
 
 #include "data/items/item.hpp"
-#include "engine/ui/layout_group.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/cards/items/lightweight_displayer_item.hpp"
 #include "ui/cards/parts/card_layers.hpp"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/player/local_player_account_service.hpp"
-#include "engine/base/base64.hpp"
+#include "engine/format/base64.hpp"
 #include "engine/render/texture.hpp"
 
 namespace AshvarKradel::Player {

@@ -1,6 +1,6 @@
 #include "game/table/cards/card_choice.hpp"
 
-#include "contracts/shop/i_item_service.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
 #include "game/table/cards/card_selected.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "game/table/fight_game_ui_controller.hpp"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/random.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/controls/die.hpp"
 #include "ui/animation/effects.hpp"
 #include "ui/animation/gif_animator.hpp"

@@ -2,8 +2,8 @@
 
 #include <ranges>
 
+#include "engine/layout/layout_group.hpp"
 #include "engine/ui/image.hpp"
-#include "engine/ui/layout_group.hpp"
 #include "modes/daily/calendar/bonus_day_ui_controller.hpp"
 #include "skin/blocks/popup.hpp"
 #include "skin/blocks/rays.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/build.hpp"
 #include "modes/daily/calendar/bonus_day_info.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 
 class TextParser;
 namespace engine {

@@ -3,7 +3,7 @@
 
 #include "contracts/modes/daily_reward.hpp"
 #include "skin/sprites/sprites.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace zolvek::ui::bonusDay {
 

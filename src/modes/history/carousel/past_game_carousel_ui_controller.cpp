@@ -2,7 +2,7 @@
 
 #include "contracts/modes/scenes.hpp"
 #include "contracts/shop/card_to_buy.hpp"
-#include "contracts/shop/i_shop_service.hpp"
+#include "contracts/shop/services/i_shop_service.hpp"
 #include "data/cards/i_card_service.hpp"
 #include "data/cards/nemesis_card_operation.hpp"
 #include "system/screens/frames/frames.hpp"

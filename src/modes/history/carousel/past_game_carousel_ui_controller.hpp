@@ -1,6 +1,6 @@
 #pragma once
 #include "modes/history/carousel/past_game_slots.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,6 +1,6 @@
 #pragma once
 #include "contracts/modes/last_game_list.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #include "modes/history/games/past_game_displayer.hpp"
 
+#include "engine/controls/button.hpp"
 #include "engine/render/painter.hpp"
-#include "engine/ui/button.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/blocks/avatar.hpp"
 #include "skin/blocks/label.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 #include "modes/leagues/divisions/league_division_displayer.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

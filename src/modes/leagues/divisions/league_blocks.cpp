@@ -1,9 +1,9 @@
 #include "modes/leagues/divisions/league_blocks.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
-#include "engine/ui/layout_group.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/palette.hpp"
 #include "system/sounds/click.hpp"

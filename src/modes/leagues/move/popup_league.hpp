@@ -1,8 +1,8 @@
 #pragma once
 #include "contracts/modes/league_displays.hpp"
 #include "system/registry/uses.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups/popup_base.hpp"
-#include "system/screens/ui_controller.hpp"
 
 class TextParser;
 namespace engine {

@@ -1,7 +1,7 @@
 #pragma once
 #include "modes/leagues/ranking/league_ranking_generator.hpp"
 #include "modes/leagues/ranking/league_ranking_views.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,7 +1,7 @@
 #pragma once
 #include "modes/leagues/ranking/league_ranking_info.hpp"
 #include "skin/tiles/person_row.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
 class AsyncSprite;

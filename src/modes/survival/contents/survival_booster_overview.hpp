@@ -1,5 +1,5 @@
 #pragma once
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/shared/booster_slots.hpp"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #include "modes/survival/page/survival_card_choice.hpp"
 
-#include "engine/ui/layout_group.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "modes/survival/page/survival_sub_menus.hpp"
 #include "skin/controls/button.hpp"
 #include "system/sounds/click.hpp"

@@ -1,6 +1,6 @@
 #include "modes/survival/page/survival_displayer_list.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "modes/survival/page/survival_scenery.hpp"
 #include "skin/blocks/tick.hpp"
 #include "skin/palette.hpp"

@@ -2,9 +2,9 @@
 
 #include <ranges>
 
+#include "engine/layout/layout_group.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/ui/image.hpp"
-#include "engine/ui/layout_group.hpp"
 #include "skin/palette.hpp"
 #include "ui/animation/effects.hpp"
 #include "ui/lists/rows.hpp"

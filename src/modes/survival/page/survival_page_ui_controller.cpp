@@ -11,7 +11,7 @@
 #include "modes/survival/page/survival_model.hpp"
 #include "modes/survival/page/survival_popups.hpp"
 #include "system/registry/message_hub.hpp"
-#include "system/screens/context_parameter.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/footer_page_server_scenes_data.hpp"
 #include "system/screens/framed_call.hpp"
 #include "system/screens/show.hpp"

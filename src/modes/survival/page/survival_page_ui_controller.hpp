@@ -2,7 +2,7 @@
 #include "contracts/modes/i_survival_service.hpp"
 #include "modes/survival/page/survival_menu.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

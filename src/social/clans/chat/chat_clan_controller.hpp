@@ -1,13 +1,13 @@
 #pragma once
 #include "contracts/clans/i_clan_service.hpp"
+#include "engine/controls/input_field.hpp"
 #include "engine/object/scene.hpp"
-#include "engine/ui/input_field.hpp"
 #include "social/clans/chat/message_displayer.hpp"
 #include "system/registry/uses.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/frames/screen_frame.hpp"
 #include "system/screens/popups.hpp"
-#include "system/screens/scene_controller.hpp"
-#include "system/screens/ui_controller.hpp"
 #include "ui/lists/list_state.hpp"
 
 class TextParser;

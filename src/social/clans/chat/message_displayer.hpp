@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/tiles/chat_bubble.hpp"
 #include "social/clans/chat_service/message_proxy.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"

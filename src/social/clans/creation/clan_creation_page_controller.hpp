@@ -3,7 +3,7 @@
 #include "engine/object/scene.hpp"
 #include "social/clans/forms/clan_form.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace zolvek::ui::clan {
 

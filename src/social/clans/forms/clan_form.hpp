@@ -1,6 +1,6 @@
 #pragma once
 #include "contracts/clans/clan_ui_scene_parameter.hpp"
-#include "engine/ui/input_field.hpp"
+#include "engine/controls/input_field.hpp"
 #include "skin/words.hpp"
 #include "social/clans/forms/origin_picker.hpp"
 

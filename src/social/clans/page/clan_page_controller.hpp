@@ -2,8 +2,8 @@
 #include "contracts/clans/i_clan_service.hpp"
 #include "engine/object/scene.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/scene_controller.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace zolvek::controller::clan {
 

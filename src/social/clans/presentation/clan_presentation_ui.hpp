@@ -2,7 +2,7 @@
 #include "contracts/clans/clan_ui_scene_parameter.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/tiles/person_row.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
 class AsyncSprite;

@@ -3,7 +3,7 @@
 #include "social/clans/forms/clan_form.hpp"
 #include "social/clans/presentation/clan_presentation_ui.hpp"
 #include "social/clans/presentation/popup_clan_member_controller.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace zolvek::ui::clan {
 

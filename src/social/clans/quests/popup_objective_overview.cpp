@@ -1,6 +1,6 @@
 #include "social/clans/quests/popup_objective_overview.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/blocks/popup.hpp"
 #include "skin/blocks/tick.hpp"
 #include "skin/controls/button.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 #include "social/clans/quests/gauge_quest.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 
 class TextParser;
 

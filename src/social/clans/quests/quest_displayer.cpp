@@ -2,7 +2,7 @@
 
 #include "data/contents/data_service.hpp"
 #include "data/time/time_displayers.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/blocks/lock_mark.hpp"

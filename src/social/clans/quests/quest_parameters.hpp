@@ -1,6 +1,6 @@
 #pragma once
 #include "social/clans/quests/i_clan_quests_service.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace zolvek::ui::controller::quest {
 

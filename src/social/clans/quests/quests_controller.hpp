@@ -1,6 +1,6 @@
 #pragma once
 #include "social/clans/quests/quest_displayer.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

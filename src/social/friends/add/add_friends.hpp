@@ -2,8 +2,8 @@
 #include "contracts/friends/i_friend_system.hpp"
 #include "social/friends/common/person_line.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/scene_controller.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 #include "ui/shared/friend_invitation_popup.hpp"
 

@@ -3,7 +3,7 @@
 #include "contracts/friends/friend_view.hpp"
 #include "contracts/friends/i_friend_system.hpp"
 #include "contracts/friends/scenes.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/blocks/icon.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"

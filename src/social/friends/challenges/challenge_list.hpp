@@ -3,8 +3,8 @@
 
 #include "social/friends/common/challenger.hpp"
 #include "social/friends/common/person_line.hpp"
-#include "system/screens/scene_controller.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
 namespace engine {

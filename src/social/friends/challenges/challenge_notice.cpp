@@ -3,7 +3,7 @@
 #include "contracts/friends/friend_view.hpp"
 #include "contracts/friends/scenes.hpp"
 #include "contracts/menu/scenes.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/look.hpp"

@@ -6,8 +6,8 @@
 #include "contracts/friends/i_friend_system.hpp"
 #include "system/images/url_descriptor_async_sprite.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/scene_controller.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 class AsyncSprite;
 class TextParser;

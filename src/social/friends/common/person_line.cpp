@@ -2,7 +2,7 @@
 
 #include "contracts/menu/profile.hpp"
 #include "engine/base/number_text.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/symbols.hpp"
 #include "system/images/async_sprite.hpp"

@@ -2,7 +2,7 @@
 
 #include "contracts/friends/friend_lookups.hpp"
 #include "contracts/friends/scenes.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/blocks/icon.hpp"
 #include "social/friends/add/add_friends.hpp"
 #include "social/friends/challenges/challenge_list.hpp"

@@ -3,7 +3,7 @@
 #include "contracts/friends/i_friend_system.hpp"
 #include "social/friends/common/challenger.hpp"
 #include "social/friends/common/person_line.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #include "social/friends/mail/mail_overview.hpp"
 
-#include "engine/ui/layout_group.hpp"
-#include "engine/ui/scroll_view.hpp"
+#include "engine/controls/scroll_view.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/controls/scroller.hpp"
 #include "skin/palette.hpp"

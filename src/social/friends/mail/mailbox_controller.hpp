@@ -1,7 +1,7 @@
 #pragma once
 #include "social/friends/mail/mailbox_ui.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,6 +1,6 @@
 #include "social/friends/mail/mailbox_ui.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/look.hpp"

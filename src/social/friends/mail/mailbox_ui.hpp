@@ -2,7 +2,7 @@
 #include "contracts/friends/i_mailbox_service.hpp"
 #include "engine/ui/build.hpp"
 #include "social/friends/mail/mail_texts.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
 namespace engine {

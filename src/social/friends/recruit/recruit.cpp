@@ -2,7 +2,7 @@
 
 #include "contracts/friends/scenes.hpp"
 #include "engine/base/log.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/sprites/sprites.hpp"

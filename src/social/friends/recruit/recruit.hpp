@@ -2,8 +2,8 @@
 #include <vector>
 
 #include "engine/routine/event.hpp"
-#include "system/screens/scene_controller.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 class TextParser;
 namespace engine {

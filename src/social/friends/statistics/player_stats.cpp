@@ -6,7 +6,7 @@
 #include "contracts/friends/i_friend_system.hpp"
 #include "contracts/friends/scenes.hpp"
 #include "engine/base/number_text.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/palette.hpp"
 #include "system/images/async_sprite.hpp"

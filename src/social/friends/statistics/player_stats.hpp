@@ -1,8 +1,8 @@
 #pragma once
 #include "social/friends/common/challenger.hpp"
 #include "social/friends/common/person_line.hpp"
-#include "system/screens/scene_controller.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/text.hpp"
 #include "system/input/back_key_hold.hpp"
 

@@ -1,6 +1,6 @@
 #include "system/screens/popups/popup_approve.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/blocks/popup.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/popups.hpp"

@@ -1,8 +1,8 @@
 #pragma once
 #include "system/input/back_key_hold.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/infos_popup_approve.hpp"
 #include "system/screens/popups/popup_base.hpp"
-#include "system/screens/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,5 +1,5 @@
 #pragma once
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 
 namespace zolvek::ui::popup {
 

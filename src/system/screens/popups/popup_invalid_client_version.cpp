@@ -1,7 +1,7 @@
 #include "system/screens/popups/popup_invalid_client_version.hpp"
 
+#include "engine/controls/button.hpp"
 #include "engine/platform/platform.hpp"
-#include "engine/ui/button.hpp"
 
 namespace zolvek::ui {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "system/screens/base_ui.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/base_ui.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 
 namespace engine {
 class Button;

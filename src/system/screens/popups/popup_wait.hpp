@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/routine/event.hpp"
 #include "system/input/back_key_hold.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups/popup_wait_server_scenes_data.hpp"
-#include "system/screens/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/routine/event.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 #include "system/text/server_key.hpp"
 
 namespace zolvek::ui::controller {

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/layout/layout_group.hpp"
 #include "engine/object/scene_object.hpp"
-#include "engine/ui/layout_group.hpp"
 #include "ui/animation/animate_base.hpp"
 
 // Changing the room that an element takes.

@@ -1,6 +1,6 @@
 #include "ui/cards/buffs/buff_item.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "system/images/async_sprite.hpp"
 #include "ui/animation/ease.hpp"
 #include "ui/animation/kinds/animate_transform.hpp"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/random.hpp"
-#include "engine/ui/layout_group.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "system/registry/registry.hpp"
 #include "system/sounds/sound_player_system.hpp"
 #include "ui/cards/views/card_visual.hpp"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/items/item.hpp"
-#include "engine/ui/layout_group.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "ui/cards/views/card_visual.hpp"
 
 namespace zolvek::ui::card {

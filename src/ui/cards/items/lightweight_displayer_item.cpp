@@ -1,7 +1,7 @@
 #include "ui/cards/items/lightweight_displayer_item.hpp"
 
 #include "data/items/item.hpp"
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "skin/symbols.hpp"
 #include "system/images/async_sprite.hpp"
 #include "ui/cards/items/item_sprites_library.hpp"

@@ -1,7 +1,7 @@
 #include "ui/cards/parts/card_xp_container.hpp"
 
-#include "engine/ui/fitters.hpp"
-#include "engine/ui/layout_group.hpp"
+#include "engine/layout/fitters.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "system/registry/registry.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 

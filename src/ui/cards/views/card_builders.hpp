@@ -1,6 +1,6 @@
 #pragma once
 #include "extension/utils/singletons.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 #include "ui/cards/views/full_cards.hpp"
 #include "ui/cards/views/tiny_card_visual.hpp"
 

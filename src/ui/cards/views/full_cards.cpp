@@ -1,9 +1,9 @@
 #include "ui/cards/views/full_cards.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
+#include "engine/layout/fitters.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "engine/ui/canvas_group.hpp"
-#include "engine/ui/fitters.hpp"
-#include "engine/ui/layout_group.hpp"
 #include "engine/ui/mask.hpp"
 #include "skin/palette.hpp"
 #include "ui/animation/ease.hpp"

@@ -1,6 +1,6 @@
 #include "ui/cards/views/tiny_card_visual.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "ui/cards/buffs/buff_effect.hpp"
 #include "ui/cards/parts/card_picture.hpp"
 #include "ui/cards/parts/fight_amount.hpp"

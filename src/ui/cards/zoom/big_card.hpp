@@ -1,6 +1,6 @@
 #pragma once
-#include "system/screens/base_ui.hpp"
-#include "system/screens/ui_controller.hpp"
+#include "system/screens/controllers/base_ui.hpp"
+#include "system/screens/controllers/ui_controller.hpp"
 #include "ui/cards/views/card_visual.hpp"
 #include "ui/cards/zoom/big_card_scene.hpp"
 

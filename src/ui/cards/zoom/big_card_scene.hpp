@@ -1,6 +1,6 @@
 #pragma once
 #include "system/scene/typed_scene.hpp"
-#include "system/screens/scene_controller.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 #include "ui/cards/big_card_info.hpp"
 
 namespace zolvek::controller {

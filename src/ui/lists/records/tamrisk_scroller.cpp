@@ -5,8 +5,8 @@
 #include <set>
 
 #include "engine/base/log.hpp"
+#include "engine/controls/scrollbar.hpp"
 #include "engine/ui/mask.hpp"
-#include "engine/ui/scrollbar.hpp"
 
 namespace TamriskUI {
 

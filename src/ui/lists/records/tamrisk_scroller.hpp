@@ -2,8 +2,8 @@
 #include <functional>
 #include <vector>
 
+#include "engine/controls/scroll_view.hpp"
 #include "engine/ui/build.hpp"
-#include "engine/ui/scroll_view.hpp"
 #include "ui/lists/records/list_item_base.hpp"
 
 namespace TamriskUI {

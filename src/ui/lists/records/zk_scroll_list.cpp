@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/base/number_text.hpp"
-#include "engine/ui/input_field.hpp"
+#include "engine/controls/input_field.hpp"
 #include "ui/lists/records/zk_scroll_list_content.hpp"
 
 using TamriskUI::ScrollbarDisplayMode;

@@ -1,6 +1,6 @@
 #include "ui/shared/cards/card_base.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 
 namespace zolvek::ui::collection::card {
 

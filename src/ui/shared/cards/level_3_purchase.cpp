@@ -2,7 +2,7 @@
 
 #include "contracts/collection/apply_seal.hpp"
 #include "contracts/collection/scenes.hpp"
-#include "contracts/shop/i_shop_service.hpp"
+#include "contracts/shop/services/i_shop_service.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/framed_call.hpp"
 #include "system/screens/show.hpp"

@@ -1,6 +1,6 @@
 #include "ui/shared/cards/tiny_card_icon.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 #include "ui/cards/parts/card_picture.hpp"
 

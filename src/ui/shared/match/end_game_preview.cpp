@@ -1,6 +1,6 @@
 #include "ui/shared/match/end_game_preview.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "system/registry/registry.hpp"
 #include "system/sounds/sound_player_system.hpp"
 #include "ui/animation/kinds/animate_text.hpp"

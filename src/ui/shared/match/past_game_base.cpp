@@ -1,6 +1,6 @@
 #include "ui/shared/match/past_game_base.hpp"
 
-#include "engine/ui/button.hpp"
+#include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/blocks/avatar.hpp"
 #include "skin/blocks/label.hpp"

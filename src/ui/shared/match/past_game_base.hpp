@@ -3,7 +3,7 @@
 #include "contracts/modes/player_identity.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
-#include "system/screens/base_ui.hpp"
+#include "system/screens/controllers/base_ui.hpp"
 #include "ui/shared/match/entrance.hpp"
 
 class AsyncSprite;

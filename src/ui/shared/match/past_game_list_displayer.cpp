@@ -1,7 +1,7 @@
 #include "ui/shared/match/past_game_list_displayer.hpp"
 
-#include "engine/ui/button.hpp"
-#include "engine/ui/layout_group.hpp"
+#include "engine/controls/button.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/blocks/lock_mark.hpp"
 #include "skin/look.hpp"

@@ -1,7 +1,7 @@
 #include "ui/shared/rewards/popup_reward_infos.hpp"
 
-#include "contracts/shop/i_booster_service.hpp"
-#include "extension/runtime/ext_transform.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
+#include "extension/runtime/objects/ext_transform.hpp"
 #include "skin/blocks/popup.hpp"
 #include "skin/blocks/rays.hpp"
 #include "skin/palette.hpp"

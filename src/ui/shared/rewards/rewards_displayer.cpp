@@ -1,7 +1,7 @@
 #include "ui/shared/rewards/rewards_displayer.hpp"
 
-#include "engine/ui/button.hpp"
-#include "engine/ui/layout_group.hpp"
+#include "engine/controls/button.hpp"
+#include "engine/layout/layout_group.hpp"
 #include "skin/blocks/tick.hpp"
 #include "skin/palette.hpp"
 #include "ui/animation/kinds/animate_translate_ui.hpp"

@@ -1,7 +1,0 @@
-#include "engine/ui/layout_element.hpp"
-
-namespace engine {
-
-LayoutElement::~LayoutElement() = default;
-
-}  // namespace engine

@@ -1,0 +1,36 @@
+#pragma once
+#include "system/screens/controllers/scene_controller.hpp"
+
+namespace zolvek::ui::controller {
+
+// The screens that a context begins with.
+struct TypedSceneListerBuildDisplayHide {
+  Scenes _sceneToBuild, _sceneToDisplay, _sceneToHide;
+
+  void ExecuteAllAction(SceneMessenger& messenger) const;
+  static void BuildAllController(const Scenes& scenes, SceneMessenger& messenger);
+  static void DisplayAllController(const Scenes& scenes, SceneMessenger& messenger);
+  static void HideAllController(const Scenes& scenes, SceneMessenger& messenger);
+  static void DisplayOneAndHideOther(const Scenes& scenes, SceneMessenger& messenger, int index);
+};
+
+class BaseContextControllerParameter : public engine::Asset {
+ public:
+  TypedSceneListerBuildDisplayHide _defaultScenesListers;
+  virtual void ExecuteAllAction(SceneMessenger& messenger);
+};
+
+// The fight's.
+class GameContextControllerParameter : public BaseContextControllerParameter {};
+
+// The main menu's. Whoever leads to the menu says why.
+class StartupContextControllerParameter : public BaseContextControllerParameter {
+ public:
+  enum class Context { DEFAULT = 1, END_GAME_PREVIEW = 2, END_SURVIVAL_GAME_PREVIEW = 3 };
+  Context CurrentContext = Context::DEFAULT;
+  TypedSceneListerBuildDisplayHide _endFightAction, _endSurvivalFightAction;
+
+  void ExecuteAllAction(SceneMessenger& messenger) override;
+};
+
+}  // namespace zolvek::ui::controller

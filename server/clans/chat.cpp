@@ -135,14 +135,18 @@ static void MarkSeen(SocialCall& call) {
 
 // ---- residents
 
+static const ValueTable& NamedIn(World& world, const Value& line, const char* key) {
+  if (const ValueTable* player = world.players.OfId(line[key].AsInt())) return *player;
+  throw std::invalid_argument("a line of the chat names nobody");
+}
+
 static Value ScriptedEntry(World& world, const Value& line) {
-  const ValueTable* sender = world.players.OfId(line["from"].AsInt());
-  const ValueTable* other = line["text"].IsText() ? sender : world.players.OfId(line["against"].AsInt());
-  if (!sender || !other) throw std::invalid_argument("a line of the chat names nobody");
-  if (line["text"].IsText()) return TextEntry(world, *sender, line["text"].AsText());
+  const ValueTable& sender = NamedIn(world, line, "from");
+  if (line["text"].IsText()) return TextEntry(world, sender, line["text"].AsText());
+  if (line["kind"].IsText()) return ChatEntry(world, sender, line["kind"].AsText(), line["says"].AsTable());
   const int32_t own = line["score"][size_t(0)].AsInt(), others = line["score"][1].AsInt();
-  return ResultEntry(world, *sender, {NameOf(*sender), own, own > others},
-                     {NameOf(*other), others, others > own});
+  return ResultEntry(world, sender, {NameOf(sender), own, own > others},
+                     {NameOf(NamedIn(world, line, "against")), others, others > own});
 }
 
 void PostScript(World& world, int32_t clan, const Value& lines) {
@@ -150,6 +154,8 @@ void PostScript(World& world, int32_t clan, const Value& lines) {
     Value entry = ScriptedEntry(world, line);
     const double seconds = 60 * line["minutes_ago"].Number().value_or(0);
     entry["MessageProxy"]["message"]["Message"].AsTable().Set("date", int32_t(double(world.Now()) - seconds));
+    if (line["unsigned"] == Value(true))
+      entry["MessageProxy"]["signature"].AsTable().Set("className", "MessageSignature");
     Post(world, clan, entry);
   }
 }

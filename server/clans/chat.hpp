@@ -19,7 +19,7 @@ ValueTable* SpeakerOf(SocialCall& call);  // null when he is no member, or no mo
 void ShutOutOfChat(World& world, const ValueTable& player);
 
 // Lines of residents: {"from": 101, "text": "…", "minutes_ago": 5}; with "against" and "score" in place of
-// the text, how a challenge ended.
+// the text, how a challenge ended; with "kind" and "says", any message. An "unsigned" one names no sender.
 void PostScript(World& world, int32_t clan, const Value& lines);
 ValueTable* ResidentOnline(World& world, int32_t clan);  // null when there is none
 void GreetNewcomer(World& world, const ValueTable& player);

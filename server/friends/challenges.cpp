@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "server/friends/friends.hpp"
+#include "server/match/lobby.hpp"
 #include "server/modes/leagues/standing.hpp"
 #include "server/realtime/fight_server.hpp"
 #include "server/world/challenges.hpp"
@@ -12,7 +13,7 @@ static constexpr int kSecondsToBeginTheSearch = 20;
 
 namespace {
 
-// A challenge as the page tells of it. It holds while its sender waits at the fight server.
+// A challenge as the page tells of it. It holds while its sender waits for it in the lobby.
 struct Offer {
   enum class State { Open, Accepted, Declined };
   int32_t challenge = 0, to = 0;
@@ -26,9 +27,7 @@ using Offers = std::map<int32_t, Offer>;  // by the sender, who has one at most
 
 static Offers& OffersIn(World& world) {
   Offers& offers = world.Memory<Offers>();
-  std::erase_if(offers, [&](auto& one) {
-    return one.second.state != Offer::State::Declined && !FindChallenge(world, one.second.challenge);
-  });
+  std::erase_if(offers, [&](auto& one) { return !FindChallenge(world, one.second.challenge); });
   return offers;
 }
 
@@ -51,12 +50,15 @@ static int32_t MakeOffer(World& world, int32_t sender, int32_t to) {
   return challenge;
 }
 
+static bool WaitsFor(World& world, int32_t sender, const Offer& offer) {
+  return Lobby::Of(world).ChallengeAwaitedBy(sender) == offer.challenge;
+}
+
 static void WatchSender(World& world, int32_t sender, int32_t challenge, int seconds = 0) {
   Offers& offers = OffersIn(world);
   if (!offers.contains(sender) || offers[sender].challenge != challenge) return;
   Offer& offer = offers[sender];
-  const Guest* guest = world.fight->GuestOf(sender);
-  if (guest && guest->id != offer.formerLink)
+  if (WaitsFor(world, sender, offer))
     offer.hasWaited = true;
   else if (offer.hasWaited || seconds >= kSecondsToBeginTheSearch)
     return Withdraw(world, sender);
@@ -89,11 +91,12 @@ static ValueTable AcceptChallenge(GatewayCall& call) {
   return Success({{"idDefi", challenge}, {"time", call.world.Now()}});
 }
 
-// One that has gone is as good as declined.
+// One that has gone is as good as declined. The sender may still be on his way to the lobby, and learns of a
+// refusal only there: so the challenge stays open, for him alone.
 static ValueTable DeclineChallenge(GatewayCall& call) {
   if (Offer* offer = OfferFrom(call, call.parameters[0].AsInt())) {
     offer->state = Offer::State::Declined;
-    CloseChallenge(call.world, offer->challenge);
+    FindChallenge(call.world, offer->challenge)->to = 0;
   }
   return Success();
 }
@@ -115,7 +118,8 @@ static HttpAnswer ChallengesPage(PageCall& call) {
   World& world = call.world;
   int32_t id = IdOf(*call.player), ofClan = int32_t((*call.player)["clan_challenge"].Number().value_or(0));
   Offer sent = OffersIn(world).contains(id) ? OffersIn(world)[id] : Offer();
-  return JsonAnswer(ValueTable{{"refusDefi", sent.state == Offer::State::Declined},
+  const bool isDeclined = sent.state == Offer::State::Declined && WaitsFor(world, id, sent);
+  return JsonAnswer(ValueTable{{"refusDefi", isDeclined},
                                {"idDefi", sent.challenge},
                                {"jidDefi", sent.to},
                                {"challengeID", FindChallenge(world, ofClan) ? ofClan : 0},

@@ -110,7 +110,7 @@ static HttpAnswer FriendsPage(PageCall& call) {
                                  {"avatarPortail", ""},
                                  {"nb_etoile_maitre", 0},
                                  {"sfsID", 0},
-                                 {"stats", relation == Relation::Friend},
+                                 {"stats", true},
                                  {"connecte", call.world.IsOnline(*other)},
                                  {"demande", relation == Relation::Invited},
                                  {"reception", relation == Relation::InvitedBy},

@@ -78,4 +78,10 @@ const referee::Match* Lobby::MatchOf(int32_t player) const {
   return nullptr;
 }
 
+int32_t Lobby::ChallengeAwaitedBy(int32_t player) const {
+  for (auto& [guest, waiting] : _waiting)
+    if (waiting.search.seat.player == player) return waiting.search.terms.challengeId;
+  return 0;
+}
+
 }  // namespace server

@@ -17,6 +17,7 @@ class Lobby {
   void Leave(World& world, int guest);   // which loses a match that runs
   const Place* PlaceOf(int guest) const;
   const referee::Match* MatchOf(int32_t player) const;  // null when he sits at no table
+  int32_t ChallengeAwaitedBy(int32_t player) const;     // 0 when he waits for none
 
  private:
   struct Waiting {

@@ -8,7 +8,7 @@ struct World;
 // A match that one player offers another, a friend or a member of his clan. Both search with its id.
 struct Challenge {
   int32_t id = 0;
-  int32_t from = 0, to = 0;  // players; 0 while anybody may take it up
+  int32_t from = 0, to = 0;  // players; to nobody once it is declined
 
   int32_t Other(int32_t player) const { return player == from ? to : from; }
 };

@@ -15,8 +15,16 @@ namespace {
 
 constexpr int32_t kNewClan = 4;
 
-struct AtClanTab : InMenu {
-  explicit AtClanTab(const std::string& state = "{}") : InMenu(state) { Tap("clan tab"); }
+struct AtClanTab : WholeClient {
+  explicit AtClanTab(const std::string& state = "{}", std::string_view link = "Socket") {
+    if (link == "Tunnel")
+      server->Do(
+          [](server::World& world) { world.data["defines"].AsTable().Set("SMARTFOX_SOCIAL_PORT", 1); });
+    server->StartPlayersAs(state);
+    GoHome();
+    server->StartPlayersAs("{}");
+    Tap("clan tab");
+  }
   void Confirm(std::string_view action) {
     Tap(action);
     Tap("_OUI");
@@ -199,8 +207,52 @@ TEST(ClanChat, MessagesGoBothWaysAndTheTabCountsTheUnread) {
   client.WaitUntil("a request that he can't answer", [&] { return client.hand.IsDisabled("accept"); });
 }
 
-TEST(ClanChat, AChallengeIsCancelledOrLostWithItsLink) {
-  AtClanTab client(R"({"clan": "Loups"})");
+TEST(ClanChat, RowsThatAreRareOrNotUnderstoodOfferNothing) {
+  AtClanTab client(R"({"clan": "Loups", "clan_chat": [
+      {"from": 105, "kind": "MessageTeamRequest",
+       "says": {"team_request_id": 9, "state": "rejected", "actor_member_name": "{0}<b>", "message": ""}},
+      {"from": 110, "kind": "MessageTeamRequest", "says": {"team_request_id": 0, "state": "waiting", "message": ""}},
+      {"from": 104, "kind": "MessageTeamInvitation", "says": {"team_invitation_id": 1}},
+      {"from": 106, "text": "Qui ?", "unsigned": true}]})");
+  client.Tap("_CLAN_CHAT");
+  for (const char* words :
+       {"✖ Demande refusée par {0}<b>", "✖ Demande annulée",
+        "No signature for type AshvarKradel.messaging.MessageSignature",
+        "Error loading this message. It is of type AshvarKradel.messaging.MessageTeamInvitation"})
+    EXPECT_TRUE(client.Reads(words));
+  EXPECT_FALSE(client.hand.Sees("accept"));
+}
+
+struct ChatScreen : testing::TestWithParam<const char*> {};
+INSTANTIATE_TEST_SUITE_P(Over, ChatScreen, testing::Values("Socket", "Tunnel"),
+                         [](auto& way) { return way.param; });
+
+TEST_P(ChatScreen, NoWaitOutlastsACutAPauseOrSilence) {
+  AtClanTab client(R"({"clan": "Loups", "clan_applicants": [105]})", GetParam());
+  const char* request = "social/RQ_ACCEPT_TEAM_REQUEST";
+  client.Tap("_CLAN_CHAT");
+  for (Fault fault : {Fault::Cut, Fault::Refuse}) {
+    client.server->faults.Next(fault, request);
+    client.Tap("accept");
+    client.Acknowledge("_FAIL_ACCEPT_REQUEST");
+  }
+  client.server->faults.Next(Fault::Refuse, request);
+  client.Tap("accept");
+  client.WaitFor("_ACCEPTING_REQUEST");
+  client.Wait(1);
+  client.engine->Pause(true);
+  client.engine->Pause(false);
+  client.Acknowledge("_FAIL_ACCEPT_REQUEST");
+
+  ASSERT_TRUE(client.CanTap("accept"));
+  EXPECT_EQ(client.hand.Count("message"), 1);
+  client.Tap("accept");
+  client.Acknowledge("_SUCCESS_ACCEPT_REQUEST");
+  EXPECT_TRUE(client.CanTap("send"));
+}
+
+TEST_P(ChatScreen, AChallengeIsCancelledOrLostWithItsLink) {
+  AtClanTab client(R"({"clan": "Loups"})", GetParam());
   client.Tap("_CLAN_CHAT");
   client.Tap("challenge");
   client.Write("_CLAN_MESSAGE_HINT", "");
@@ -226,8 +278,8 @@ TEST(ClanChat, AChallengeIsCancelledOrLostWithItsLink) {
   EXPECT_TRUE(client.Reads("_CLAN_NO_MESSAGE"));
 }
 
-TEST(ClanChat, AResidentTakesUpAChallengeAndItsResultComesIntoTheChat) {
-  AtClanTab client(R"({"name": "Ana", "clan": "Les Dés Pipés"})");
+TEST_P(ChatScreen, AResidentTakesUpAChallengeAndNothingSaidDuringItsMatchIsLost) {
+  AtClanTab client(R"({"name": "Ana", "clan": "Les Dés Pipés"})", GetParam());
   client.Tap("_CLAN_CHAT");
   client.Tap("challenge");
   client.Tap("_CLAN_SEND");

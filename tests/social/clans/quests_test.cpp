@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/visits/table_player.hpp"
 #include "contracts/friends/i_mailbox_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/player/local_player.hpp"
@@ -25,8 +26,14 @@ std::string MemberWhoDid(const std::string& deeds) {
 }
 
 // The day's quest asks for three matches and two wins.
-struct QuestingClient : InMenu {
-  using InMenu::InMenu;
+struct QuestingClient : WholeClient {
+  explicit QuestingClient(const std::string& state) {
+    constexpr int64_t kWeek = 7 * 86400;  // at its beginning, so that no quest ends unasked
+    server->Do([](server::World& world) { world.PutClockForward(double(kWeek - world.Now() % kWeek)); });
+    server->StartPlayersAs(state);
+    GoHome();
+    quests = Get<IClanQuestsService>();
+  }
 
   void Refresh() {
     auto refresh = quests->RefreshQuestsAndProgress();
@@ -46,7 +53,7 @@ struct QuestingClient : InMenu {
     return quests->OwnProgressPerQuest().at(which.Id)->Objectives.at(which.Objectives.at(objective).Id);
   }
 
-  engine::Ref<IClanQuestsService> quests = Get<IClanQuestsService>();
+  engine::Ref<IClanQuestsService> quests;
 };
 
 TEST(QuestReplies, OwnProgressIsAListInOneAndATableInTheOther) {
@@ -97,6 +104,42 @@ TEST(Quests, AMatchAdvancesThemAndEachRewardIsSentOnce) {
   client.quests->ClaimObjective(client.Objective(0, 0));
   EXPECT_TRUE(client.Reads("_CLAN_QUEST_ALREADY_CLAIMED"));
   EXPECT_EQ(client.OnServer("mails").Size(), mails + 3);
+}
+
+TEST(Quests, AMatchAtTheTableEarnsARewardThatTwoTapsClaimOnce) {
+  QuestingClient client(MemberWhoDid(R"({"from": 101, "play": 2})"));
+  client.Tap("_HOME_FIGHT");
+  zolvek::app::TablePlayer(client).PlayMatch();
+  client.GoHome();
+  const int32_t cash = client.OnServer("cash").AsInt();
+  client.Tap("_HOME_QUESTS");
+  const char *button = "objective 1/_CLAN_QUEST_CLAIM",
+             *call = "TeamChallenge_claimClanChallengeObjectiveReward";
+  client.server->faults.Next(server::Fault::Refuse, call);
+  client.Tap(button);
+  client.Tap("_BTN_OK");
+  ASSERT_TRUE(client.CanTap(button));
+  client.server->Calls();
+  for (int tap = 0; tap < 2; ++tap) client.hand.Tap(button);
+  EXPECT_TRUE(client.Reads("objective 1/CLAIMED"));
+  client.Wait(1);
+  EXPECT_EQ(std::ranges::count(client.server->Calls(), call), 1);
+
+  client.PressBackKey();
+  for (const char* step : {"_HOME_MAIL", "mail 2", "_MAIL_CLAIM", "shop/reveal/take"}) client.Tap(step);
+  client.GoHome();
+  EXPECT_TRUE(client.Shows("menu/header/coins", cash + 100));
+}
+
+TEST(Quests, OpenFromTheClanAndFromItsChat) {
+  QuestingClient client(MemberWhoDid(R"({"play": 1})"));
+  for (auto [page, way] : {std::pair("clan tab", "_CLAN_TO_QUESTS"), {"_CLAN_CHAT", "clan/chat/quests"}}) {
+    client.Tap(page);
+    client.Tap(way);
+    EXPECT_TRUE(client.Reads("1/3"));
+    client.PressBackKey();
+    EXPECT_TRUE(client.CanTap(way));
+  }
 }
 
 TEST(Quests, WhatIsNotEarnedIsRefused) {

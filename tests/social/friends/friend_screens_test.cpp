@@ -71,8 +71,7 @@ TEST_F(FriendScreens, InvitationsArriveWhileHeLooksAndAreDeclinedOrAccepted) {
   }
   client.PressBackKey();
   EXPECT_TRUE(client.CanTap(bobsRow + "/_FRIEND_DEFY"));
-  client.PressBackKey();
-  client.Tap("_HOME_FRIENDS");
+  EXPECT_TRUE(client.CanTap(bobsRow + "/statistics"));
   client.Tap(bobsRow + "/avatar");
   EXPECT_TRUE(client.Shows("menu/profile/name", "Bob"));
 }
@@ -135,7 +134,6 @@ TEST_F(FriendScreens, ADeclinedChallengeEndsTheSearchAndNamesTheFriendAsHeIsWrit
   client.Tap(bobsRow + "/statistics");
   client.Tap("social/statistics/_FRIEND_DEFY");
   ASSERT_TRUE(client.CanTap("_SEARCH_CANCEL"));
-  client.Wait(2);  // until the lobby has him
   ASSERT_TRUE(bob.Succeeds("Player_refuserDefi", {me}));
   EXPECT_TRUE(client.Reads(Verbatim(kOddName) + " a refusé le défi"));
   client.Tap("_BTN_OK");
@@ -167,6 +165,30 @@ TEST_F(FriendScreens, AChallengeWhoseSenderHasGoneStartsNoSearch) {
   NextPoll();
   EXPECT_TRUE(client.CanTap("_FRIEND_RECRUIT"));
   EXPECT_FALSE(client.hand.CanTap(bobsRow + "/accept"));
+}
+
+TEST_F(FriendScreens, EachPageOverThemClosesByItself) {
+  Put(R"({"friends": [102], "invitations": [104]})");
+  NextPoll();
+  client.Tap("_HOME_FRIENDS");
+  auto opensAndCloses = [&](const std::string& way, const std::string& page) {
+    client.Tap(way);
+    client.WaitFor(page);
+    client.PressBackKey();
+    EXPECT_TRUE(client.CanTap(way));
+  };
+  opensAndCloses("social/friends/_FRIEND_RECRUIT", "_RECRUIT_TEXT");
+  opensAndCloses("player 102/statistics", "_FRIEND_NO_GAMES");
+  client.Tap("_FRIEND_ADD");
+  opensAndCloses("social/add/player 104/avatar", "menu/profile/name");
+  client.PressBackKey();
+  client.Tap("_FRIEND_CHALLENGES");
+  opensAndCloses("social/challenges/player 102/avatar", "menu/profile/name");
+  client.Tap("social/challenges/_FRIEND_RECRUIT");
+  client.WaitFor("_RECRUIT_TEXT");
+  EXPECT_NE(client.hand.TextOf("_RECRUIT_TEXT")->find(client.Player().Nickname), std::string::npos);
+  client.Tap("link 0");
+  EXPECT_TRUE(client.CanTap("social/challenges/_FRIEND_RECRUIT"));
 }
 
 TEST_F(FriendScreens, OutlastARandomWalk) {

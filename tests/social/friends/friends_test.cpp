@@ -300,6 +300,28 @@ TEST_F(Challenges, ThatAreDeclinedEndTheSearchEvenWhenAPollIsLost) {
   EXPECT_FALSE(search->IsSearching());
 }
 
+TEST_F(Challenges, ThatAreDeclinedBeforeTheSearchBeginsEndThatSearchAndNoOther) {
+  auto isDeclinedAtOnce = [&] {
+    challenges.DefyFriend(bob.id);
+    Settle();
+    Heard();
+    return bob.Succeeds("Player_refuserDefi", {me});
+  };
+  ASSERT_TRUE(isDeclinedAtOnce());
+  search->Search("defi");
+  BobSearches(Value::Table({{"idDefi", challenges.CurrentActiveDefyId}}));  // too late to think again
+  NextPoll();
+  EXPECT_EQ(Heard(), Words{"declined by" + ofBob});
+
+  ASSERT_TRUE(isDeclinedAtOnce());
+  search->Search("pve");
+  client.Run(1);
+  challenges.RetrieveFriendsData();
+  NextPoll();
+  EXPECT_EQ(Heard(), Words());
+  EXPECT_TRUE(match->CurrentGame());
+}
+
 TEST_F(Challenges, GoWithTheirSender) {
   BobChallenges();
   client.Run(25);

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "contracts/shop/player_booster.hpp"
 #include "social/friends/mail/mailbox_ui.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
@@ -38,29 +37,52 @@ TEST(MailboxPage, UnreadMailsComeFirstAndTheirWordsShowAsWritten) {
   EXPECT_EQ(order, "mail 2,mail 1,mail 3,");
 }
 
+TEST(MailboxPage, TheWelcomeGiftIsRevealedPieceByPieceOverIt) {
+  InMenu client(R"({"cash": 1000, "coins": 100})");
+  const size_t cards = client.OnServer("cartes_player").Size();
+  client.Tap("_HOME_MAIL");
+  client.Tap("mail 1");
+  client.Tap("_MAIL_CLAIM");
+  for (int piece = 0; piece < 3; ++piece) {
+    client.Tap("shop/reveal/take");
+    client.TapIfThere("shop/reveal/take");
+    client.Wait(1);
+  }
+  client.Tap("social/mail/close");
+  client.Tap("mail 1");
+  client.WaitFor("letter/title");
+  EXPECT_FALSE(client.hand.Sees("_MAIL_CLAIM"));
+  client.PressBackKey();
+  ASSERT_TRUE(client.ComesHome());
+  EXPECT_TRUE(client.Shows("menu/header/coins", 1500) && client.Shows("menu/header/vorn", 120));
+  EXPECT_EQ(
+      std::tuple(client.OnServer("cash"), client.OnServer("coins"), client.OnServer("cartes_player").Size()),
+      std::tuple(engine::Value(1500), engine::Value(120), cards + 1));
+}
+
 struct MailGift : testing::TestWithParam<Fault> {};
 
 TEST_P(MailGift, IsTakenExactlyOnce) {
   InMenu client(R"({"cash": 1000, "mails": [{"title": "a", "text": "x",
                     "attachments": [{"type": "currency", "currency": "cash", "quantity": 250}]}]})");
-  auto claimWhatIsOffered = [&] {
+  auto claimWhatIsOffered = [&](bool isAnswered = true) {
     client.Tap("_HOME_MAIL");
     client.Tap("mail 1");
     EXPECT_TRUE(client.Reads("250x"));
     client.Wait(0.5);
     bool isOffered = client.TapIfThere("_MAIL_CLAIM");
+    if (isOffered && isAnswered) client.Tap("shop/reveal/take");
     client.Wait(3);
-    EXPECT_FALSE(client.hand.Sees("letter/_MAIL_CLAIM"));
-    client.TapIfThere("shop/reveal/take");
-    client.Wait(1);
+    EXPECT_FALSE(client.hand.Sees("letter/_MAIL_CLAIM") || client.hand.Sees("shop/reveal/take"));
     client.GoHome();
     return isOffered;
   };
   if (GetParam() != Fault::None) {
     client.server->faults.Next(GetParam(), kOpening);
-    EXPECT_TRUE(claimWhatIsOffered());
+    EXPECT_TRUE(claimWhatIsOffered(false));
   }
-  claimWhatIsOffered();
+  EXPECT_TRUE(claimWhatIsOffered());
+  EXPECT_TRUE(client.Shows("menu/header/coins", 1250));
   client.Restart();
   client.GoHome();
   EXPECT_FALSE(claimWhatIsOffered());

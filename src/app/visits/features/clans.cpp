@@ -53,6 +53,23 @@ static void SeeChat(Visitor& visitor) {
   visitor.Save("clan-challenge");
 }
 
+static constexpr const char* kRareRows = R"({"clan": "Loups", "clan_chat": [
+  {"from": 105, "kind": "MessageTeamRequest",
+   "says": {"team_request_id": 90, "state": "rejected", "actor_member_name": "Inès", "message": "Une place ?"}},
+  {"from": 110, "kind": "MessageTeamRequest", "says": {"team_request_id": 0, "state": "waiting", "message": ""}},
+  {"from": 104, "kind": "MessageTeamInvitation", "says": {"team_invitation_id": 1}},
+  {"from": 106, "text": "Devinez qui c’est", "unsigned": true},
+  {"from": 104, "against": 106, "score": [1, 3]}]})";
+
+static void SeeRareRows(Visitor& visitor) {
+  visitor.Tap("clan tab");
+  visitor.Tap("_CLAN_CHAT");
+  visitor.Tap("challenge");
+  visitor.Tap("_CLAN_SEND");
+  visitor.WaitFor("cancel challenge");
+  visitor.Save("clan-chat-rare-rows");
+}
+
 void VisitClans(Tour& tour) {
   tour.FromHome("clans/search", SeeSearch);
   tour.FromHome("clans/own", SeeOwnClan,
@@ -62,6 +79,7 @@ void VisitClans(Tour& tour) {
       {"from": 107, "text": "Quelqu’un sait si le sceau de rage vaut ses fragments ? Je l’ai mis sur ma meilleure carte, et depuis je perds tout. Ou alors ce sont mes dés, mais je refuse d’y croire."},
       {"from": 109, "text": "Ouiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiii"},
       {"from": 109, "text": "<b>Surtout</b> avec un dé [rouge]"}]})");
+  tour.FromHome("clans/rare-rows", SeeRareRows, kRareRows);
 }
 
 }  // namespace zolvek::app

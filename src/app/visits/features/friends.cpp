@@ -35,7 +35,7 @@ static void SeeFriends(Visitor& visitor) {
 void VisitFriends(Tour& tour) {
   tour.FromHome("friends/first", SeeFirstFriends, R"({"invitations": [101, 106]})");
   tour.FromHome("friends/several", SeeFriends, R"({"friends": [102, 103, 104, 105, 106, 107],
-    "set": {"challenge_records": {"102": {"nbParties": 3, "nbVictoires": 1, "nbDefaites": 2, "serie": -2}}}})");
+    "set": {"challenge_records": {"102": {"nbParties": 8, "nbVictoires": 6, "nbDefaites": 2, "serie": 3}}}})");
 }
 
 }  // namespace zolvek::app

@@ -17,6 +17,9 @@ static void SeeMailbox(Visitor& visitor) {
   visitor.Save("mailbox");
   visitor.Tap("mail 2");
   visitor.Save("mail-attachments");
+  visitor.Tap("_MAIL_CLAIM");
+  visitor.WaitFor("shop/reveal/take");
+  visitor.Save("mail-gift");
 }
 
 static void SeeEmptyMailbox(Visitor& visitor) {

@@ -160,7 +160,7 @@ MessageDisplayer* BuildMessageRow(engine::Parent list,
   row->_bubble = skin::MakeChatBubble(row);
   row->_date = engine::Add<time::ChronoDisplayerKradel>(row);
   row->_date->_text = DynamicText(row->_bubble.age);
-  row->_date->_text->_key = {"_CLAN_AGO", "il y a {0}"};
+  row->_date->_text->_key = {"_TIME_AGO", "il y a {0}"};
   AddAnswers(row);
 
   row->_result = skin::Surface(row, {96, 0, -96, kResultHeight}, look::Row)->Owner();

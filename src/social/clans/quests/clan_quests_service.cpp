@@ -23,6 +23,7 @@ void ClanQuestsService::FollowClan() {
 
 void ClanQuestsService::ForgetPlayer() {
   ++_logOuts;
+  _claimsUnderWay.clear();
   _quests.clear();
   _progressTopClans.clear();
   _ownProgressPerQuest.clear();
@@ -88,44 +89,46 @@ void ClanQuestsService::SetupLocalClanProgress(const Quest& quest) {
 class ClanQuestsService::ClaimOperation final : public operation::WaitableOperation<ClaimResponse> {
  public:
   ClaimOperation(ClanQuestsService* service, std::shared_ptr<GatewayRequest<ClaimResponse>> request,
-                 int32_t questId, std::optional<int32_t> objectiveId = {})
+                 const Claim& claim)
       : WaitableOperation(Gateway(), std::move(request)),
         _service(service),
         _logOuts(service->_logOuts),
-        _questId(questId),
-        _objectiveId(objectiveId) {}
+        _claim(claim) {}
 
  private:
   void OnResponse(const Response& response) override {
     if (_logOuts != _service->_logOuts) return;
+    _service->_claimsUnderWay.erase(_claim);
     if (!response.Success) return _service->OnClaimFailed(response.Data ? response.Data->ErrorKey : "");
-    _service->MarkAsClaimed(_questId, _objectiveId);
+    _service->MarkAsClaimed(_claim);
     _service->_mailboxService->RefreshMails();
   }
 
   engine::Ref<ClanQuestsService> _service;
   int _logOuts;
-  int32_t _questId;
-  std::optional<int32_t> _objectiveId;
+  Claim _claim;
 };
 
 void ClanQuestsService::ClaimObjective(const OwnProgressObjectiveQuest& objective) {
-  operation::LaunchOperation<ClaimOperation>(this, this, std::make_shared<ObjectiveClaimRequest>(objective),
-                                             objective.QuestAssociated->Id, objective.Id);
+  const Claim claim{objective.QuestAssociated->Id, objective.Id};
+  if (_claimsUnderWay.insert(claim).second)
+    operation::LaunchOperation<ClaimOperation>(this, this, std::make_shared<ObjectiveClaimRequest>(objective),
+                                               claim);
 }
 
 void ClanQuestsService::ClaimQuest(const Quest& quest) {
-  operation::LaunchOperation<ClaimOperation>(this, this, std::make_shared<QuestClaimRequest>(quest),
-                                             quest.Id);
+  const Claim claim{quest.Id, {}};
+  if (_claimsUnderWay.insert(claim).second)
+    operation::LaunchOperation<ClaimOperation>(this, this, std::make_shared<QuestClaimRequest>(quest), claim);
 }
 
-void ClanQuestsService::MarkAsClaimed(int32_t questId, std::optional<int32_t> objectiveId) {
-  if (!_ownProgressPerQuest.contains(questId)) return;
-  OwnProgressQuest& progress = *_ownProgressPerQuest.at(questId);
-  if (!objectiveId)
+void ClanQuestsService::MarkAsClaimed(const Claim& claim) {
+  if (!_ownProgressPerQuest.contains(claim.questId)) return;
+  OwnProgressQuest& progress = *_ownProgressPerQuest.at(claim.questId);
+  if (!claim.objectiveId)
     progress.Claim();
-  else if (progress.Objectives.contains(*objectiveId))
-    progress.Objectives.at(*objectiveId).Claim();
+  else if (progress.Objectives.contains(*claim.objectiveId))
+    progress.Objectives.at(*claim.objectiveId).Claim();
 }
 
 }  // namespace AshvarKradel::clan::quests

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "data/service.hpp"
 #include "social/clans/quests/i_clan_quests_service.hpp"
 
@@ -26,6 +28,12 @@ class ClanQuestsService : public Service<ClanQuestsService, IClanQuestsService> 
   template <class Reply>
   class RefreshOperation;
   class ClaimOperation;
+  struct Claim {
+    int32_t questId;
+    std::optional<int32_t> objectiveId;  // none: the quest's own rewards
+
+    auto operator<=>(const Claim&) const = default;
+  };
 
   void Start() override;
   void ForgetPlayer() override;
@@ -33,13 +41,14 @@ class ClanQuestsService : public Service<ClanQuestsService, IClanQuestsService> 
   void SetupProgress();
   void SetupTopClansProgress(const Quest& quest);
   void SetupLocalClanProgress(const Quest& quest);
-  void MarkAsClaimed(int32_t questId, std::optional<int32_t> objectiveId);
+  void MarkAsClaimed(const Claim& claim);
 
   Uses<IClanService> _clanService;
   Uses<mailbox::IMailboxService> _mailboxService;
   std::vector<Quest> _quests;
   TopProgressByQuest _progressTopClans;
   OwnProgressByQuest _ownProgressPerQuest;
+  std::set<Claim> _claimsUnderWay;
   int _logOuts = 0;  // a reply that was on its way during one is another player's
 };
 

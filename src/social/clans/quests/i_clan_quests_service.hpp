@@ -20,7 +20,8 @@ struct IClanQuestsService {
   virtual std::shared_ptr<operation::IOperation> RefreshClanQuestsWithOwnTeamProgress() = 0;
   virtual std::shared_ptr<operation::IOperation> RefreshQuestsAndProgress() = 0;  // the leading clans' too
 
-  // A success raises the progress record's OnClaim. The rewards come by mail.
+  // A success raises the progress record's OnClaim. The rewards come by mail. A claim that is under way is
+  // not sent again.
   virtual void ClaimObjective(const OwnProgressObjectiveQuest& objective) = 0;
   virtual void ClaimQuest(const Quest& quest) = 0;
 };

@@ -74,6 +74,7 @@ static void AddAttachmentSlots(MailOverview* letter) {
     tile->Owner()->SetName("attachment");
     letter->_slots.push_back({tile->Owner(), ui::MakeRewardPicture(tile, {38, 16, 108, 108}),
                               skin::Label(tile, {12, 128, -12, 44}, type::Tab, {}, Align::Center)});
+    letter->_slots.back().picture->_cardCategory = "shibis";
   }
 }
 

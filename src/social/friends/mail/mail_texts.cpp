@@ -18,7 +18,7 @@ MailTexts::MailTexts(engine::Text* sender, engine::Text* title, engine::Text* bo
     text->Owner()->SetName(name);
   }
   _date->_text = DynamicText(age);
-  _date->_text->_key = {"_MAIL_AGO", "il y a {0}"};
+  _date->_text->_key = {"_TIME_AGO", "il y a {0}"};
 }
 
 static std::string Translated(const std::string& words) {

@@ -1,6 +1,7 @@
 #include "social/friends/recruit/recruit.hpp"
 
 #include "contracts/friends/scenes.hpp"
+#include "data/player/local_player_account_service.hpp"
 #include "engine/base/log.hpp"
 #include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
@@ -9,14 +10,15 @@
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
 #include "system/text/text_parser.hpp"
+#include "system/text/verbatim.hpp"
 #include "ui/lists/rows.hpp"
 
 namespace zolvek::ui::recruitCode {
 
 void RecruitCodeCanvas::Build(const RecruitCodeInfo& info) {
-  _description->ChangeDynamicKeyAndLoad(
-      "_RECRUIT_TEXT", "Partage le code <b>{0}</b> et gagne {1} [cash] pour chaque ami qui te rejoint.",
-      {info.RecruitCode, std::to_string(info.SoftEarned)});
+  _description->ChangeDynamicKeyAndLoad("_RECRUIT_TEXT",
+                                        "Invite tes amis à jouer ! Ils te trouveront sous le nom <b>{0}</b>.",
+                                        {Verbatim(info.RecruitCode), std::to_string(info.SoftEarned)});
   extension::runtime::ExtTransform::ClearChilds(_products.get());
   for (size_t index = 0; index < info.LinksShared.size(); ++index) AddProduct(info, index);
 }
@@ -28,7 +30,10 @@ void RecruitCodeCanvas::AddProduct(const RecruitCodeInfo& info, size_t index) {
       _products.get(), {left + kStep * float(index), 0, kWidth, 340, engine::Center}, look::Row);
   tile->Owner()->SetName("link " + std::to_string(index));
   engine::Add<engine::Button>(tile)->_clicked.Add(this, [this, index] { _selected(index); });
-  engine::Make<engine::Image>(tile, {92, 52, 140, 140})->SetSprite(info.LogoShared.at(index));
+  const bool pays = info.SoftEarned > 0;
+  engine::Make<engine::Image>(tile, {92, pays ? 52.f : 100.f, 140, 140})
+      ->SetSprite(info.LogoShared.at(index));
+  if (!pays) return;
   engine::Make<engine::Image>(tile, {92, 238, 56, 56})->SetSprite(sprites::Coin());
   skin::Label(tile, {162, 238, -16, 56}, type::Name)->SetText(std::to_string(info.SoftEarned));
 }
@@ -42,6 +47,8 @@ static ui::recruitCode::RecruitCodeInfo& RecruitOffer() {
 }
 
 void RecruitUIController::BuildUi() {
+  RecruitOffer().RecruitCode =
+      system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player.Nickname;
   View().Build(RecruitOffer());
 }
 
@@ -52,9 +59,7 @@ void RecruitUIController::Selected(size_t index) {
 }
 
 void BuildRecruitScene(engine::SceneBuilder& scene) {
-  RecruitOffer() = {.RecruitCode = "KRADEL",
-                    .SoftEarned = 50,
-                    .LinksShared = {"mailto:", "sms:"},
+  RecruitOffer() = {.LinksShared = {"mailto:", "sms:"},
                     .LogoShared = {sprites::Symbol(symbol::Mail), sprites::Symbol(symbol::Chat)}};
   auto [controller, view, body, frame] =
       ui::AddPage<RecruitUIController>(scene, RecruitScene(), {"_FRIEND_RECRUIT", "Parrainer"});

@@ -21,7 +21,7 @@ struct RecruitCodeInfo {
   std::vector<std::shared_ptr<engine::Sprite>> LogoShared;  // one for each link
 };
 
-// No server tells any of this: the scene does.
+// No server tells any of this, or pays for a recruit: so the code is the player's name, and it earns nothing.
 struct RecruitCodeServerScenesData : controller::ServerSceneParameter {
   recruitCode::RecruitCodeInfo RecruitCodeInfo;
 };

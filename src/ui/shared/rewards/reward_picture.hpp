@@ -16,6 +16,7 @@ class RewardPicture : public engine::Component, private AshvarKradel::Contents::
  public:
   // set in the template
   engine::Ref<AsyncSprite> _image;
+  const char* _cardCategory = "shibi";  // on the picture server
 
   void Show(const AshvarKradel::Contents::Entry& entry);
 

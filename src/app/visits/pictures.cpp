@@ -16,16 +16,6 @@
 
 namespace zolvek::app {
 
-static Tour WholeTour() {
-  engine::Engine engine;  // a feature may ask it for its scenes
-  Tour tour;
-  for (auto* feature :
-       {VisitKit, VisitLogin, VisitHome, VisitMenu, VisitMatch, VisitAroundMatch, VisitTable, VisitCollection,
-        VisitShop, VisitModes, VisitFriends, VisitMail, VisitClans, VisitQuests, VisitTutorial})
-    feature(tour);
-  return tour;
-}
-
 // "shop" chooses "shop/booster" too.
 static bool Chooses(const std::string& choice, const Tour::Visit& visit) {
   return visit.name == choice || visit.name.starts_with(choice + "/");

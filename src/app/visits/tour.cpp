@@ -1,6 +1,7 @@
 #include "app/visits/tour.hpp"
 
 #include "app/features.hpp"
+#include "engine/object/engine.hpp"
 
 namespace zolvek::app {
 
@@ -23,6 +24,16 @@ void Tour::FromHome(std::string name, Go go, std::string state) {
     go(visitor);
   };
   FromLaunch(std::move(name), goFromHome, std::move(state));
+}
+
+Tour WholeTour() {
+  engine::Engine engine;  // a feature may ask it for its scenes
+  Tour tour;
+  for (auto* feature :
+       {VisitKit, VisitLogin, VisitHome, VisitMenu, VisitMatch, VisitAroundMatch, VisitTable, VisitCollection,
+        VisitShop, VisitModes, VisitFriends, VisitMail, VisitClans, VisitQuests, VisitTutorial})
+    feature(tour);
+  return tour;
 }
 
 }  // namespace zolvek::app

@@ -33,6 +33,8 @@ struct Tour {
   std::vector<Visit> visits;
 };
 
+Tour WholeTour();  // while no engine runs
+
 // One file each, in features/.
 void VisitKit(Tour& tour);
 void VisitLogin(Tour& tour);

@@ -24,10 +24,10 @@ class Visitor : public PatientPlayer {
  public:
   Visitor(engine::Window& window, Album& album) : _window(window), _album(album) {}
 
-  void Save(const std::string& name);  // once the servers have answered and things have come to rest
-  void SaveNow(const std::string& name);
+  virtual void Save(const std::string& name);  // once the servers have answered and things have come to rest
+  virtual void SaveNow(const std::string& name);
   // What happens in the next seconds, as small frames in one picture.
-  void SaveStrip(const std::string& name, double seconds, int frames = 6);
+  virtual void SaveStrip(const std::string& name, double seconds, int frames = 6);
 
   // The server's --help names the orders: TellServer("next=refuse&call=Game_tick").
   void TellServer(const std::string& order);

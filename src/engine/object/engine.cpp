@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/object/work_watcher.hpp"
+
 namespace engine {
 
 static constexpr int kMostLayoutPasses = 4;    // a layout that fits its content may move another one
@@ -52,6 +54,7 @@ Engine::~Engine() {
 // ---- the frame
 
 void Engine::Step(float seconds) {
+  WorkWatcher::Work work;
   ++_clock.frame;
   _clock.realDelta = seconds;
   _clock.delta = seconds * _clock.timeScale;

@@ -4,6 +4,7 @@
 
 #include "engine/controls/scroll_view.hpp"
 #include "engine/object/engine.hpp"
+#include "engine/object/work_watcher.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/graphic.hpp"
 #include "engine/ui/mask.hpp"
@@ -99,6 +100,7 @@ static void Send(const Ref<SceneObject>& to, Overrides what, void (Component::*c
 }
 
 void Pointer::Press(Vector2 position) {
+  WorkWatcher::Work work;
   if (_down) Cancel();
   _down = true;
   _start = _last = position;
@@ -109,6 +111,7 @@ void Pointer::Press(Vector2 position) {
 }
 
 void Pointer::Move(Vector2 position) {
+  WorkWatcher::Work work;
   if (!_down || (!_dragged && !BeginDrag(position))) return;
   Send(_dragged, Overrides::Drag, &Component::OnDrag, {position, position - _last});
   _last = position;
@@ -132,6 +135,7 @@ void Pointer::EndPress(Vector2 position) {
 }
 
 void Pointer::Release(Vector2 position) {
+  WorkWatcher::Work work;
   if (!_down) return;
   Move(position);
   _down = false;

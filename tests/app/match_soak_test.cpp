@@ -3,12 +3,14 @@
 #include "app/visits/table_player.hpp"
 #include "contracts/match/i_game_service.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
+#include "networking/realtime/i_smartfox_service.hpp"
 #include "server/match/rigging.hpp"
 #include "server/realtime/fight_server.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
 
 using AshvarKradel::Game::IGameService;
+using AshvarKradel::Networking::Smartfox::ISmartfoxService;
 using zolvek::app::TablePlayer;
 using zolvek::system::Get;
 
@@ -24,21 +26,43 @@ enum class Mishap { Cut, Silence, Garbage };
 // The seed chooses the match, how it is played, what befalls its link, and when.
 struct Matches : testing::TestWithParam<int> {
   InMenu client;
+  TablePlayer player{client};
+  std::mt19937 chance{unsigned(GetParam())};
+  Mishap mishap = Mishap(GetParam() % 3);
 
   bool IsOver() const {
     return !TablePlayer::Table() && !Get<AshvarKradel::Game::IMatchmakingService>()->IsSearching() &&
            (client.IsAtHome() || client.hand.Sees("match/result"));
   }
 
-  void Befall(Mishap mishap) {
-    if (mishap == Mishap::Silence) {  // he hangs over the next thing that he hears, whatever that is
-      client.server->faults.Next(server::Fault::Late, "fight/sendEmote", 1, 600);
-      return Get<IGameService>()->SendEmote(1);
-    }
+  void SpoilTheAnswerTo(const std::string& call) {
+    constexpr server::Fault kFaults[] = {server::Fault::Cut, server::Fault::Late, server::Fault::Garbage};
+    client.server->faults.Next(kFaults[size_t(mishap)], "fight/" + call, 1, 600);
+  }
+
+  void BefallAStepOfTheSearch() {
+    constexpr const char* kSteps[] = {"login", "join", "lobby"};
+    SpoilTheAnswerTo(kSteps[chance() % std::size(kSteps)]);
+    client.Tap("_HOME_FIGHT");
+  }
+
+  // While he waits for an opponent, or at the table. Early moments are the likelier ones.
+  void BefallSomeMoment() {
+    double part = double(chance() % 1000) / 1000, moment = engine::Now().realTime + 0.5 + 100 * part * part;
+    client.Tap("_HOME_FIGHT");
+    bool hasSatDown = false;
+    player.PlayUntil("the mishap", [&] {
+      hasSatDown |= bool(TablePlayer::Table());
+      return engine::Now().realTime >= moment || (hasSatDown && !TablePlayer::Table());
+    });
+    if (mishap == Mishap::Garbage && chance() % 2) return SendAnUnreadableRound();
+    SpoilTheAnswerTo("sendEmote");
+    Get<ISmartfoxService>()->SendCommandString("GameLogicPve", "sendEmote", {1});
+  }
+
+  void SendAnUnreadableRound() {
     client.server->Do([&](server::World& world) {
-      server::Guest* guest = world.fight->GuestOf(client.Player().Id);
-      if (guest && mishap == Mishap::Cut) world.fight->Close(*guest);
-      if (guest && mishap == Mishap::Garbage)
+      if (server::Guest* guest = world.fight->GuestOf(client.Player().Id))
         world.fight->TellJson(*guest, "mactchLaunch",
                               {{"userID_1", "?"}, {"user_bench", engine::Value::List({7})}});
     });
@@ -46,26 +70,13 @@ struct Matches : testing::TestWithParam<int> {
 };
 
 TEST_P(Matches, ALinkThatFailsAtAnyMomentLeadsOn) {
-  constexpr double kLongestWait = 15, kLongestPlayback = 25;
-  std::mt19937 chance{unsigned(GetParam())};
+  constexpr double kLongestWait = 15, kLongestPlayback = 40;
   client.server->Do([&](server::World& world) {
     RigMatches(world, {{"seed", GetParam()}, {"geared", GetParam() % 6}, {"foe_geared", 3}});
   });
-  TablePlayer player(client);
   player.card = chance() % 5;
   player.rerolls = int(chance() % 3);
-  double part = double(chance() % 1000) / 1000, moment = engine::Now().realTime + 0.5 + 80 * part * part;
-
-  client.Tap("_HOME_FIGHT");
-  bool hasSatDown = false;
-  player.PlayUntil("the mishap", [&] {
-    hasSatDown |= bool(TablePlayer::Table());
-    return engine::Now().realTime >= moment || (hasSatDown && !TablePlayer::Table());
-  });
-  auto mishap = Mishap(GetParam() % 3);
-  if (mishap == Mishap::Silence)
-    client.WaitUntil("a match to fall silent in", [] { return Get<IGameService>()->CurrentGame(); });
-  Befall(mishap);
+  GetParam() % 7 == 1 ? BefallAStepOfTheSearch() : BefallSomeMoment();
 
   double end = engine::Now().realTime + kLongestWait;
   while (!IsOver() && !client.hand.Reads("_INTERNET_CONECTION_LOST")) {

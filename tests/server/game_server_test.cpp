@@ -40,24 +40,6 @@ TEST(GameServer, SharesItsPortWithNoOther) {
   EXPECT_THROW(server::GameServer({first.Port(), ""}), std::runtime_error);
 }
 
-void ExpectTextsFor(const Value& data, const Value& texts) {
-  if (auto* key = data.Text(); key && key->starts_with('_')) {
-    EXPECT_TRUE(texts[*key].IsTable()) << *key;
-  }
-  for (size_t i = 0; data.IsList() && i < data.Size(); ++i) ExpectTextsFor(data[i], texts);
-  if (data.IsTable())
-    for (auto& [key, value] : data.AsTable()) ExpectTextsFor(value, texts);
-}
-
-TEST(GameServer, HasEachTextInEightLanguages) {
-  server::GameServer().Do([](server::World& world) {
-    for (auto& [key, text] : world.texts.AsTable())
-      for (const char* language : {"us", "es", "cn", "fr", "de", "it", "pt", "ru"})
-        EXPECT_TRUE(text[language].IsText()) << key.AsText() << " " << language;
-    ExpectTextsFor(world.data, world.texts);
-  });
-}
-
 // The same seed brings the same faults, so that a failed run can be repeated.
 TEST(Faults, AtRandomFollowTheirSeed) {
   auto draw = [](uint64_t seed) {

@@ -14,7 +14,7 @@ void RunFrames(engine::Window& window) {
   auto last = Clock::now();
   while (!engine.IsQuitting()) {
     window.HandleEvents();
-    if (window.IsHidden()) {  // paused, as on a phone
+    if (window.IsHidden()) {  // paused, as on a phone; the window adds this time to the real clock
       window.WaitForEvent();
       last = Clock::now();
       continue;

@@ -1,6 +1,7 @@
 // What the player does to the window.
 #include <SDL.h>
 
+#include <ctime>
 #include <optional>
 
 #include "engine/object/engine.hpp"
@@ -21,8 +22,11 @@ void Window::WaitForEvent() {
   SDL_WaitEvent(nullptr);
 }
 
+// Unlike the usual steady clock, this one runs on while the device sleeps.
 static double RealSeconds() {
-  return double(SDL_GetTicks64()) / 1000;
+  timespec now;
+  clock_gettime(CLOCK_BOOTTIME, &now);
+  return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
 }
 
 // A hidden window's engine stands still. Only the real time goes on, and everybody sees it when they wake up.

@@ -254,15 +254,13 @@ void StartupContextController::OpenFailReward() {
 
 // ---- leaving
 
-// The engine's clocks stand still in the background.
 void StartupContextController::OnPause(bool paused) {
   if (paused) {
-    _timeStartPause = engine::DateTime::UtcNow();
+    _timeStartPause = engine::Now().realTime;
     auto matchmaking = system::Find<Game::IMatchmakingService>();
     if (matchmaking && matchmaking->IsSearching()) matchmaking->CancelSearch();
   } else if (auto since = std::exchange(_timeStartPause, std::nullopt);
-             since &&
-             (engine::DateTime::UtcNow() - *since).TotalSeconds() >= _timeBeforeReloadLockedApplication) {
+             since && engine::Now().realTime - *since >= _timeBeforeReloadLockedApplication) {
     system::Get<Networking::Authentication::IAuthenticationService>()->CleanDataConnection();
     ReturnToRegisterMenu();
   }

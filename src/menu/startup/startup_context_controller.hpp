@@ -95,7 +95,7 @@ class StartupContextController
   bool _areScenesLoaded = false, _hasMainMenuData = false, _areStepsDue = false;
   bool _isInMainMenu = false;  // and not on the screens that follow a match
   bool _hasDoneLevelUp = false, _hasDoneBoosters = false, _hasShownSurvivalRewards = false;
-  std::optional<engine::DateTime> _timeStartPause;
+  std::optional<double> _timeStartPause;
 };
 
 }  // namespace zolvek::controller

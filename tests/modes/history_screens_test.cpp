@@ -42,6 +42,18 @@ TEST(HistoryScreens, AFailedLoadSaysSoOrKeepsTheKnownGames) {
   EXPECT_EQ(Parameter<zolvek::ui::controller::ProfileMenuServerScenesData>().PlayerIdentity.Identifier, 101);
 }
 
+TEST(HistoryScreens, AReplayThatTheServerRefusesSaysSoAndOneThatIsCancelledDoesNot) {
+  InMenu client(R"({"past_games": 1})");
+  for (const char* button : {"_HOME_HISTORY", "game 1", "_HISTORY_REPLAY", "_SEARCH_CANCEL"})
+    client.Tap(button);
+  Parameter<zolvek::ui::controller::LastGameListItemServerScenesData>().EnemyCards.at(0).IdCard = "99999";
+  client.Wait(1);
+  client.Tap("_HISTORY_REPLAY");
+  EXPECT_TRUE(client.Reads("_HISTORY_NO_REPLAY"));
+  client.Tap("_BTN_OK");
+  EXPECT_TRUE(client.CanTap("_HISTORY_REPLAY"));
+}
+
 TEST(HistoryScreens, TheCarouselShowsANemesisAndSellsTheHighestLevel) {
   InMenu client(
       R"({"past_games": 1, "coins": 0, "set": {"card_statistics": {"111": {"beaten_by": {"141": 3}}}}})");

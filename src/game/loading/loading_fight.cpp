@@ -17,6 +17,7 @@
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/frames/frames.hpp"
+#include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
@@ -83,6 +84,7 @@ void LoadingFightUIController::BuildUi() {
 
 void LoadingFightUIController::Open() {
   _isShown = true;
+  _hasCancelled = false;
   View().Open();
 }
 
@@ -93,12 +95,18 @@ void LoadingFightUIController::Close() {
 
 void LoadingFightUIController::OnFightCancelButtonClick() {
   system::sounds::PlayClick();
+  _hasCancelled = true;
   system::Get<IMatchmakingService>()->CancelSearch();
 }
 
 // The page to return to still lies beneath, whichever it is.
 void LoadingFightUIController::ServerSayItsOkToLeave() {
-  if (_isShown && !_hasMatch) ui::HideScene(LoadingFightScene());
+  if (!_isShown || _hasMatch) return;
+  ui::HideScene(LoadingFightScene());
+  bool isReplay =
+      ui::Parameter<ui::controller::LoadingFightServerScenesData>().CurrentGameMode == "trainingHistory";
+  if (isReplay && !_hasCancelled)  // the cards of an old deck may be gone
+    ui::popup::Tell({"_HISTORY_NO_REPLAY", "Impossible de rejouer ce match."});
 }
 
 // The server's commands wait until the fight's screen is ready for them.

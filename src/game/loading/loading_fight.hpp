@@ -55,7 +55,7 @@ class LoadingFightUIController
   void OnMatchFound(const AshvarKradel::Game::GameMatchData& match);
   void ServerSayItsOkToLeave();
 
-  bool _isShown = false, _hasMatch = false;
+  bool _isShown = false, _hasMatch = false, _hasCancelled = false;
 };
 
 void BuildLoadingFightScene(engine::SceneBuilder& scene);

@@ -1,4 +1,5 @@
 #include "engine/base/number_text.hpp"
+#include "server/catalogue/catalogue.hpp"
 #include "server/menu/menu.hpp"
 #include "server/modes/leagues/standing.hpp"
 #include "server/modes/periods.hpp"
@@ -9,11 +10,12 @@ namespace server {
 static constexpr int64_t kSecondsOfADay = 86400;
 
 // A player who was saved without that moment has it now.
-static std::string DayOf(World& world, const Value& moment) {
-  return engine::DateTime::FromUnixSeconds(moment.Number().value_or(double(world.Now()))).Format("%Y-%m-%d");
+static std::string DayOf(const GatewayCall& call, const Value& moment) {
+  return engine::DateTime::FromUnixSeconds(moment.Number().value_or(double(call.world.Now())))
+      .Format(call.world.Text("_PROFILE_DAY_FORMAT", call.language).c_str());
 }
 
-static Value BaseInfos(World& world, const ValueTable& player) {
+static Value BaseInfos(const GatewayCall& call, const ValueTable& player) {
   int32_t won = player["wonGamesCount"].AsInt(), lost = player["lostGamesCount"].AsInt(),
           draw = player["drawGamesCount"].AsInt();
   return Value::Table({{"nb_partie", won + lost + draw},
@@ -21,8 +23,8 @@ static Value BaseInfos(World& world, const ValueTable& player) {
                        {"nb_perdu", lost},
                        {"nb_draw", draw},
                        {"niveau", player["xpInfos"]["niveau"]},
-                       {"inscription", DayOf(world, player["registered"])},
-                       {"action", DayOf(world, world.IsOnline(player) ? Value() : player["last_seen"])},
+                       {"inscription", DayOf(call, player["registered"])},
+                       {"action", DayOf(call, call.world.IsOnline(player) ? Value() : player["last_seen"])},
                        {"pays", player.Has("country") ? player["country"] : "FR"}});
 }
 
@@ -49,6 +51,16 @@ static ValueTable RecordOf(const ValueTable& player, const char* counter, Value 
   return {{"id_carte", card}, {counter, best}};
 }
 
+// A profile shows them out of one for each level after the first and three for each card of the highest
+// level. Where that is none, it is told that there is nothing to show.
+static ValueTable Trophies(const ValueTable& player) {
+  int32_t most = 0;
+  for (auto& [copy, card] : player["cartes_player"].AsTable())
+    if (int32_t id = card["id_carte"].AsInt(); id == CardId(CharacterOf(id), kLevels)) most += 3;
+  bool hasNone = most == 0 && LevelOf(player) == 1;
+  return {{"nb", hasNone ? -1 : std::min(player["nbTrophee"].AsInt(), most)}, {"max", most}};
+}
+
 static ValueTable Profile(GatewayCall& call) {
   const Value& which = call.parameters[0];
   const ValueTable* player = call.world.players.OfId((which.IsTable() ? which["id"] : which).AsInt());
@@ -56,12 +68,12 @@ static ValueTable Profile(GatewayCall& call) {
   const ValueTable& of = *player;
   Value collection = Value::List();
   for (auto& [id, card] : of["cartes_player"].AsTable()) collection.AsList().push_back(card["id_carte"]);
-  ValueTable reply = Success({{"infosBase", BaseInfos(call.world, of)},
+  ValueTable reply = Success({{"infosBase", BaseInfos(call, of)},
                               {"nbAmis", 0},
                               {"collection", collection},
                               {"id_joueur_cloned", of["id"]},
                               {"deck", Deck(of)},
-                              {"trophee", Value::Table({{"nb", of["nbTrophee"]}, {"max", 100}})}});
+                              {"trophee", Trophies(of)}});
   for (const char* record : {"nb_kills", "max_degats", "cumul_degats"})
     reply.Set(record, RecordOf(of, record, collection[0]));
   for (auto* share : AllFeatures().profileReply) share(call.world, of, reply);

@@ -32,6 +32,7 @@ TEST(Profile, OnesOwnShowsHisFiguresAndIsAskedForOnce) {
     EXPECT_TRUE(client.Shows("menu/profile/level", 12));
     EXPECT_TRUE(client.Reads("_PROFILE_NO_CLAN"));
     EXPECT_FALSE(client.hand.Sees("_PROFILE_INVITE"));
+    EXPECT_TRUE(client.Reads("menu/profile/Ligue de Chêne"));
     EXPECT_TRUE(client.Shows("win rate", "38%"));
     client.ScrollTo("kills");
     EXPECT_TRUE(client.Shows("menu/profile/trophies", "16/17"));
@@ -86,6 +87,7 @@ TEST(Profile, AFailureClosesThePageAndTheNextOpeningAsksAgain) {
   ASSERT_TRUE(client.ComesHome());
   client.Tap("menu/header/profile");
   EXPECT_TRUE(client.Shows("menu/profile/level", 1));
+  client.ScrollTo("_PROFILE_NO_TROPHY");
 }
 
 TEST(Profile, WhatAReplyLacksIsNotLeftFromThePlayerBefore) {

@@ -6,7 +6,7 @@
 namespace server {
 
 static constexpr int32_t kLeagueNames = 4000;      // where the ids of their texts begin
-static constexpr const char* kDivisionName = "I";  // there are too few players for a second one
+static constexpr const char* kDivisionName = "1";  // there are too few players for a second one
 
 static Value SeasonOfLeagues(World& world) {
   Period season = LeagueSeason(world);

@@ -1,9 +1,12 @@
 #include "menu/profile/leagues.hpp"
 
+#include "contracts/modes/i_league_service.hpp"
+#include "data/texts/text_service.hpp"
 #include "engine/base/number_text.hpp"
 #include "skin/blocks/panel_column.hpp"
 #include "skin/look.hpp"
 #include "skin/palette.hpp"
+#include "system/registry/registry.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/lists/make_list.hpp"
 #include "ui/shared/league_logo.hpp"
@@ -25,13 +28,23 @@ void StandingViews::Show(const std::string& league,
 
 // ---- now
 
+// Its name, as on the other pages; its number when the catalogue doesn't know it.
+static ServerKey WordsForLeague(const std::string& number) {
+  auto& leagues = system::Get<AshvarKradel::Competitions::ILeagueService>()->Leagues();
+  auto league = leagues.find(engine::ParseInt(number).value_or(0));
+  std::string name = league == leagues.end() ? ""
+                                             : system::Get<AshvarKradel::Texts::ITextService>()->GetText(
+                                                   league->second.NameId, "");
+  return name.empty() ? ServerKey{"_PROFILE_LEAGUE", "Ligue {0}"} : ServerKey{name, name};
+}
+
 void LeagueProfileMenu::SetLeagueProfileMenuInfos(const LeagueProfileMenuInfos& infos) {
   bool isRanked = infos != LeagueProfileMenuInfos();
   _activeRankingExisting->SetActive(isRanked);
   _noActiveRanking->SetActive(!isRanked);
   if (!isRanked) return;
   _standing.Show(infos.level, infos.SpriteUrl, infos.rank, infos.elo);
-  _leagueLevelTextParser->ChangeDynamicKeyAndLoad("_PROFILE_LEAGUE", "Ligue {0}", {infos.level});
+  _leagueLevelTextParser->ChangeDynamicKeyAndLoad(WordsForLeague(infos.level), {infos.level});
   _divisionTextParser->ChangeDynamicKeyAndLoad("_PROFILE_DIVISION", "Division {0}", {infos.division});
 }
 
@@ -40,9 +53,10 @@ LeagueProfileMenu* AddLeague(skin::PanelColumn& column) {
   engine::SceneObject* ranked = engine::Group(block, {}, "league");
   block->_activeRankingExisting = ranked;
   block->_standing = {MakeLeagueLogo(ranked, {40, 28, 192, 192}),
-                      skin::Label(ranked, {700, 48, -40, 84}, type::League, {}, Align::Right),
+                      skin::Label(ranked, {810, 48, -40, 84}, type::League, {}, Align::Right),
                       skin::Label(ranked, {700, 136, -40, 56}, type::Name, {}, Align::Right)};
-  block->_leagueLevelTextParser = DynamicText(skin::Label(ranked, {272, 56, 410, 72}, type::PageTitle));
+  block->_leagueLevelTextParser =
+      DynamicText(skin::Label(ranked, {272, 56, 530, 72}, {engine::Font::Black, 52, palette::kIvory}));
   block->_divisionTextParser = DynamicText(skin::Label(ranked, {272, 136, 410, 56}, type::Second));
   block->_noActiveRanking = skin::Label(block, {32, 0, -32, 0}, type::Empty,
                                         {"_PROFILE_UNRANKED", "Pas encore classé"}, Align::Center)

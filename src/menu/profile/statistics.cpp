@@ -131,6 +131,7 @@ static void ShowRecord(TrophyProfile::Record& record, const ServerKey& words, co
 void TrophyProfile::SetTrophyProfileInfos(const TrophyProfileInfos& infos) {
   bool hasTrophies = infos.trophyNumber >= 0;
   _trophyContainer->SetActive(hasTrophies);
+  _noTrophy->SetActive(!hasTrophies);
   _trophyTrail->SetGrey(!hasTrophies);
   if (!hasTrophies) return;
   int64_t ofLevels = int64_t(infos.Level) - 1;
@@ -159,6 +160,9 @@ TrophyProfile* AddTrophies(skin::PanelColumn& column) {
   auto* block = engine::Add<TrophyProfile>(column.Add(352, {"_PROFILE_TROPHIES", "Trophées"}));
   block->_trophyTrail = engine::Make<engine::Image>(block, {924, 22, 60, 60});
   block->_trophyTrail->SetSprite(sprites::Trophy());
+  block->_noTrophy = skin::Label(block, {32, 96, -32, 200}, type::Empty,
+                                 {"_PROFILE_NO_TROPHY", "Pas encore de trophée"}, Align::Center)
+                         ->Owner();
   block->_trophyContainer = engine::Group(block);
   block->_trophyNumber =
       skin::Label(block->_trophyContainer.get(), {600, 24, 310, 56}, type::Name, {}, Align::Right);

@@ -57,7 +57,7 @@ class TrophyProfile : public engine::Component {
 
   // set in the scene
   engine::Ref<engine::Text> _trophyNumber;
-  engine::Ref<engine::SceneObject> _trophyContainer;
+  engine::Ref<engine::SceneObject> _trophyContainer, _noTrophy;
   engine::Ref<engine::Image> _trophyTrail;
   Record _kills, _damageRecord, _damageTotal;
   engine::Event<const std::string& /*cardId*/> OnRecordTapped;

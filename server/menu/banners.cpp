@@ -26,7 +26,8 @@ static int LanguageNumber(const Value& banner, const std::string& language) {
   return 0;
 }
 
-// One with "days" begins anew after so many.
+// One with "days" begins anew after so many. The client colours its countdown by the part that has passed,
+// so it is told to have just begun, which is amber, until its last day, which is red.
 static ValueTable DescribeBanner(const GatewayCall& call, const Value& banner, int index) {
   int picture = index * kPicturesPerBanner + LanguageNumber(banner, call.language);
   ValueTable told{{"id", index + 1}, {"src", std::to_string(picture) + ".png"}, {"actif", true}};
@@ -35,12 +36,13 @@ static ValueTable DescribeBanner(const GatewayCall& call, const Value& banner, i
   if (banner["type_callback"] == Value("url"))
     told.Set("callback", call.world.url + banner["callback"].AsText());
   if (banner.AsTable().Has("days")) {
-    int64_t length = int64_t(banner["days"].AsInt()) * 86400;
-    int64_t now = call.world.Now(), begins = now - now % length;
+    constexpr int64_t kDay = 86400;
+    int64_t length = banner["days"].AsInt() * kDay, now = call.world.Now(),
+            ends = now - now % length + length;
     told.Set("show_countdown", true);
     told.Set("time_server", now);
-    told.Set("debut_time", begins);
-    told.Set("fin_time", begins + length);
+    told.Set("debut_time", ends - now > kDay ? now : ends - length);
+    told.Set("fin_time", ends);
   }
   return told;
 }

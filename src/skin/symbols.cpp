@@ -58,6 +58,19 @@ static void DrawFriends(Painter& painter, Vector2 c, float d, Color top, Color b
   painter.Icon(kFigure, c + Vector2{-d * 0.14f, d * 0.04f}, d * 0.96f, top, bottom);
 }
 
+// A list on its board. The font's sign is tilted, and looks like a price tag.
+static void DrawQuests(Painter& painter, Vector2 c, float d, Color top, Color bottom, Color hole) {
+  auto at = [&](float x, float y) { return c + Vector2{x * d, y * d}; };
+  painter.Box({c.x - d * 0.39f, c.y - d * 0.42f, d * 0.78f, d * 0.92f}, d * 0.1f, top, bottom);
+  painter.Line(at(-0.13f, -0.41f), at(0.13f, -0.41f), d * 0.27f, hole);
+  painter.Line(at(-0.13f, -0.42f), at(0.13f, -0.42f), d * 0.16f, top);
+  for (float y : {-0.06f, 0.26f}) {
+    painter.Line(at(-0.26f, y), at(-0.19f, y + 0.07f), d * 0.07f, hole);
+    painter.Line(at(-0.19f, y + 0.07f), at(-0.07f, y - 0.07f), d * 0.07f, hole);
+    painter.Line(at(0.06f, y + 0.01f), at(0.26f, y + 0.01f), d * 0.08f, hole);
+  }
+}
+
 void DrawCoin(Painter& painter, Vector2 c, float d) {
   painter.Disc(c + Vector2{0, 2}, d / 2, kBrassDeepest, kBrassDeepest);
   painter.Disc(c, d / 2, kBrass, Rgb(0xC98F37));
@@ -88,6 +101,8 @@ void Draw(Painter& painter, char32_t symbol, Vector2 center, float size, Color t
       return DrawMail(painter, center, size, top, bottom, hole);
     case Friends:
       return DrawFriends(painter, center, size, top, bottom, hole);
+    case Quests:
+      return DrawQuests(painter, center, size, top, bottom, hole);
     case Coin:
       return DrawCoin(painter, center, size);
     case Vorn:

@@ -31,12 +31,18 @@ static void SetOpeners(Home* home) {
   home->_leaguePopupOpener = SceneController::ToShow(LeagueMoveScene());
 }
 
+// The sky is pale where the lower captions stand.
+static void DrawCaptionShade(engine::Painter& painter, engine::Rect r, engine::State) {
+  painter.Shadow(r, r.height / 2, 36, engine::Rgb(0x0B3640, 80));
+}
+
 // Three on each side of the medal.
 static void AddRoundButtons(engine::Parent page, Home* home) {
   constexpr engine::Keep kLeft = engine::TopLeft, kRight = engine::Right;
   auto add = [&](engine::Keep side, int line, char32_t icon, const skin::Words& words,
                  void (Home::*action)()) {
     engine::Place place{side == kLeft ? 32.f : 928.f, 262 + 194 * float(line), 120, 120, side};
+    skin::Surface(page, {place.x - 14, place.y + 126, 148, 44, side}, DrawCaptionShade)->SetTakesTaps(false);
     skin::IconButton round = skin::MakeRoundButton(page, place, icon, words);
     engine::SetPlace(round.caption->Owner(), {-26, 128, 172, 40});  // within the screen
     round->_clicked.Add(home, action);

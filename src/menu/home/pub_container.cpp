@@ -1,9 +1,11 @@
 #include "menu/home/pub_container.hpp"
 
 #include "engine/ui/canvas_group.hpp"
-#include "skin/blocks/icon.hpp"
+#include "skin/blocks/label.hpp"
 #include "skin/cards/card_parts.hpp"
 #include "skin/controls/pickers.hpp"
+#include "skin/palette.hpp"
+#include "skin/symbols.hpp"
 #include "system/images/async_sprite.hpp"
 
 namespace zolvek::ui::banner {
@@ -98,20 +100,19 @@ static void DrawBannerRim(engine::Painter& painter, engine::Rect r, engine::Stat
       kBannerRadius - kBannerRim + 2, 2.5f, Rgb(0x4E3414, 70), Rgb(0x4E3414, 70));
 }
 
+// Like the season's, but opaque: it lies on the rim.
 static void DrawChronoPlate(engine::Painter& painter, engine::Rect r, engine::State) {
-  painter.Box(r, r.height / 2, Rgb(0x040D10), Rgb(0x040D10));
-  painter.Outline(r, r.height / 2, 3, palette::kBrass, palette::kBrassDark);
+  painter.Box(r, r.height / 2, Rgb(0x0E323A), Rgb(0x07222A));
+  painter.Outline(r, r.height / 2, 3, palette::kBrassLow, palette::kBrassDark);
+  painter.Icon(symbol::Time, {36, r.height / 2}, 28, palette::kBrass);
 }
 
 static void AddChrono(engine::Parent parent, PubContainer* view) {
   engine::Shape* plate = skin::Surface(parent, {44, 200, 250, 52}, DrawChronoPlate);
   plate->SetTakesTaps(false);
-  auto* icon = engine::Make<skin::Icon>(plate, {20, 11, 30, 30});
-  icon->SetSymbol(symbol::Time);
-  icon->SetColors(palette::kBrass, palette::kBrassLow);
-  icon->SetTakesTaps(false);
   view->_chronoPlate = plate->Owner();
-  view->_chronoText = skin::Label(plate, {54, 0, -18, 0}, type::Number, {}, engine::Align::Center);
+  view->_chronoText = skin::Label(plate, {56, 0, -20, 0}, {engine::Font::Bold, 30, palette::kBrass}, {},
+                                  engine::Align::Center);
 }
 
 PubContainer* MakePubContainer(engine::Parent page, const engine::Place& place) {

@@ -86,15 +86,18 @@ TEST_F(GiftScreens, AQueryThatKeepsFailingIsNotRepeatedAndTheStartGoesOn) {
 }
 
 TEST_F(GiftScreens, APromotionIsShownOnceAndBringsItsBoosterAlsoAfterAGift) {
-  LogInAs(R"({"name": "Ysaline", "league": 8, "league_move": "up", "gift": 1})");
+  LogInAs(R"({"name": "Ysaline", "league": 8, "league_move": "up", "gift": 1,
+              "prizes": [[{"type": "currency", "currency": "coins", "quantity": 7}]]})");
   Tap("_DAILY_COLLECT");
   ASSERT_TRUE(Shows("league/move/league", "Ligue d’Or"));
   server->Calls();
   Tap("league/move/_CONTINUE");
   ASSERT_TRUE(Reads("_LEAGUE_PROMOTION_GIFT"));
   Tap("_BTN_OK");
-  Wait(1);
-  ASSERT_TRUE(GoToMenu());
+  EXPECT_TRUE(Shows("shop/reveal/amount", 7));
+  Tap("shop/reveal/take");
+  ASSERT_TRUE(ComesHome());
+  EXPECT_TRUE(Shows("menu/header/vorn", OnServer("coins").AsInt()));
   Calls calls = server->Calls();
   EXPECT_EQ(std::ranges::count(calls, "Load_on_league_upgrade"), 1);
   EXPECT_EQ(std::ranges::count(calls, "Load_on_load_welcome"), 1);
@@ -110,7 +113,12 @@ TEST_F(GiftScreens, ASeasonsRewardIsOpenedBeforeThePlayerGoesOnAndCountsOnce) {
   ASSERT_TRUE(CanTap("league/move/box"));
   EXPECT_FALSE(hand.CanTap("league/move/_CONTINUE"));
   Tap("league/move/box");
-  ASSERT_TRUE(GoToMenu());
+  EXPECT_TRUE(Shows("shop/loot/amount", 100));
+  Tap("_PRIZE_COLLECT");
+  Wait(1);
+  TapIfThere("league/move/box");
+  Tap("league/move/_CONTINUE");
+  ASSERT_TRUE(ComesHome());
   EXPECT_EQ(OnServer("coins").AsInt(), 110);
   EXPECT_TRUE(Shows("menu/header/vorn", 110));
 }
@@ -183,4 +191,6 @@ TEST(LeaguePages, TheRankingsShowThePlayersPlaceOnlyInHisOwnLeague) {
   EXPECT_FALSE(client.hand.Sees("league/master/own position"));
   client.Tap("_VOIR_POSITION");
   EXPECT_TRUE(client.Shows("league/ranking/own position", place));
+  client.Tap("rank " + place.substr(1));
+  EXPECT_TRUE(client.Shows("menu/profile/name", client.Player().Nickname));
 }

@@ -84,8 +84,9 @@ TEST(SurvivalPage, AWholeRunFromTheDraftToTheSeasonsRewards) {
   client.WaitFor("lock");
   EXPECT_FALSE(client.hand.CanTap("_SURVIVAL_FIGHT"));
 
-  client.Tap("_DEBLOQUER_ET_JOUER_BIS");
-  client.Tap("_OUI");
+  client.server->faults.Next(Fault::Refuse, "Game_unlockSurvival");
+  for (const char* button : {"_DEBLOQUER_ET_JOUER_BIS", "_OUI", "_BTN_OK", "_DEBLOQUER_ET_JOUER_BIS", "_OUI"})
+    client.Tap(button);
   ASSERT_TRUE(client.CanTap("_SURVIVAL_FIGHT"));
   EXPECT_EQ(client.Lives(), 3);
   EXPECT_TRUE(client.Shows("menu/header/vorn", 30));
@@ -104,6 +105,31 @@ TEST(SurvivalPage, AWholeRunFromTheDraftToTheSeasonsRewards) {
   ASSERT_TRUE(client.GoToMenu());
   EXPECT_EQ(client.OnServer("survival_ended").Size(), 0u);
   client.Tap("survival tab");
+  EXPECT_TRUE(client.CanTap("_SURVIVAL_START"));
+}
+
+TEST(SurvivalPage, TheSeasonsBoostersAreRevealedOneAfterTheOther) {
+  WholeClient client;
+  client.server->StartPlayersAs(
+      R"({"name": "Ysaline", "level": 5, "coins": 0, "survival_ended": 3, "prizes": [
+      [{"type": "currency", "currency": "coins", "quantity": 7}], [{"type": "currency", "currency": "coins", "quantity": 11}]]})");
+  for (const char* button : {"_PLAY_NOW", "_SURVIVAL_CLAIM", "_OUI"}) client.Tap(button);
+  for (int amount : {7, 11}) {
+    ASSERT_TRUE(client.Shows("shop/reveal/amount", amount));
+    client.Tap("shop/reveal/take");
+  }
+  EXPECT_TRUE(client.CanTap("_SURVIVAL_START"));
+  EXPECT_TRUE(client.CanTap("fight tab"));
+  EXPECT_TRUE(client.Shows("menu/header/vorn", 18));
+}
+
+TEST(SurvivalPage, ABoosterOfTheTrailShowsItsContentsAndIsNotForSale) {
+  Survivor client(R"({"level": 5})");
+  client.Tap("day 3/gift");
+  client.Tap("_SURVIVAL_CONTENTS");
+  client.Tap("shop/contents/next");
+  EXPECT_FALSE(client.hand.Sees("shop/contents/price"));
+  client.PressBackKey();
   EXPECT_TRUE(client.CanTap("_SURVIVAL_START"));
 }
 

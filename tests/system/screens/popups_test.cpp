@@ -56,6 +56,29 @@ struct Popups : testing::Test, engine::Object {
 };
 using Words = std::vector<std::string>;
 
+TEST_F(Popups, AKindOfQuestionWithMoreInItKeepsTheButtonsAndHearsOfItsEnd) {
+  struct WithPicture : approve::PopupApprove {
+    bool showsPicture = true;
+    void Close() override {
+      PopupApprove::Close();
+      showsPicture = false;
+    }
+  };
+  auto* popup = View().Owner()->Add<WithPicture>();
+  popup->_canvasSceneObject = View()._canvasSceneObject;
+  popup->_content = View()._content;
+  popup->_buttons = View()._buttons;
+  popup->_buttons->_popupApprove = popup;
+  InfosPopupApprove question{{"", "Sacrifier ?"}};
+  question.AddOkButton().ApproveButton->ButtonAction = {this, &Popups::Answer};
+  popup->BuildForPopupApprove(question);
+  popup->Open();
+  PressBack();
+  world.Run();
+  EXPECT_EQ(answers, 1);
+  EXPECT_FALSE(popup->showsPicture || IsOpen());
+}
+
 TEST_F(Popups, DoWhatWasAnsweredOnceTheyHaveGone) {
   Ask({"", "Ajouter {0} ?"}, {this, &Popups::Answer}, {"Lysandre"});
   EXPECT_EQ(Texts(), (Words{"Ajouter Lysandre ?", "Non", "Oui"}));

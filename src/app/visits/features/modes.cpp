@@ -26,6 +26,15 @@ static Tour::Go SeeWhatOpensWithTheMenu(const char* thing, const char* picture) 
   };
 }
 
+static void SeeSeasonsBox(Visitor& visitor) {
+  SeeWhatOpensWithTheMenu("league/move/box", "league-season-end")(visitor);
+  visitor.Tap("league/move/box");
+  visitor.WaitFor("_PRIZE_COLLECT");
+  visitor.Save("league-season-loot");
+  visitor.Tap("_PRIZE_COLLECT");
+  visitor.Save("league-season-opened");
+}
+
 // ---- survival
 
 static void SeeDraft(Visitor& visitor) {
@@ -36,7 +45,9 @@ static void SeeDraft(Visitor& visitor) {
   visitor.Tap("close");
   visitor.Tap("day 3/gift");
   visitor.Save("survival-booster");
-  visitor.Tap("close");
+  visitor.Tap("_SURVIVAL_CONTENTS");
+  visitor.Save("survival-booster-contents");
+  visitor.PressBackKey();
   visitor.Tap("_SURVIVAL_START");
   visitor.Tap("offer 1/_SURVIVAL_CHOOSE");
   visitor.SaveStrip("survival-card-is-chosen", 0.9);
@@ -60,6 +71,14 @@ static void SeeLastLife(Visitor& visitor) {
   visitor.Save("survival-locked");
 }
 
+static void SeeSeasonsBoosters(Visitor& visitor) {
+  SeeWhatOpensWithTheMenu("_SURVIVAL_CLAIM", "survival-season-end")(visitor);
+  visitor.Tap("_SURVIVAL_CLAIM");
+  visitor.Tap("_OUI");
+  visitor.WaitFor("shop/reveal/take");
+  visitor.Save("survival-season-booster");
+}
+
 // ---- trophies
 
 static void SeeTrophies(Visitor& visitor) {
@@ -75,7 +94,7 @@ void VisitModes(Tour& tour) {
   tour.FromHome("modes/leagues", SeeLeagues, R"({"name": "Mirelle", "level": 12, "league": 9})");
   tour.FromLaunch("modes/promotion", SeeWhatOpensWithTheMenu("league/move/league", "league-promotion"),
                   R"({"name": "Mirelle", "league": 8, "league_move": "up"})");
-  tour.FromLaunch("modes/season-end", SeeWhatOpensWithTheMenu("league/move/box", "league-season-end"),
+  tour.FromLaunch("modes/season-end", SeeSeasonsBox,
                   R"({"name": "Mirelle", "league": 5, "league_move": "season"})");
   tour.FromLaunch("modes/gift", SeeWhatOpensWithTheMenu("_DAILY_TITLE", "daily-gift"),
                   R"({"name": "Mirelle", "gift": 3})");
@@ -83,7 +102,7 @@ void VisitModes(Tour& tour) {
                   R"({"name": "Mirelle", "gift": 5})");
   tour.FromHome("modes/survival-draft", SeeDraft, R"({"level": 5})");
   tour.FromHome("modes/survival-run", SeeLastLife, R"({"level": 5, "survival": {"wins": 7, "losses": 2}})");
-  tour.FromLaunch("modes/survival-end", SeeWhatOpensWithTheMenu("_SURVIVAL_CLAIM", "survival-season-end"),
+  tour.FromLaunch("modes/survival-end", SeeSeasonsBoosters,
                   R"({"name": "Mirelle", "level": 5, "survival_ended": 9})");
   tour.FromHome("modes/trophies", SeeTrophies, R"({"set": {"card_statistics": {
       "101": {"cumul_degats": 499}, "111": {"cumul_degats": 499}, "121": {"cumul_degats": 499},

@@ -8,6 +8,8 @@ namespace server {
 static constexpr size_t kShortestPassword = 4;
 
 static ValueTable Welcome(GatewayCall& call, ValueTable& player, const char* network) {
+  if (!player.Has("tmpPseudo"))  // a name that is nobody else's
+    player.Set("tmpPseudo", call.world.Text("_NAMELESS_HERO", call.language) + std::to_string(IdOf(player)));
   GiveStart(call.world, player);
   call.newSession = call.world.players.Open(player);
   return Success({{"uuid", player["uuid"]},

@@ -26,7 +26,6 @@ void GiveStart(World& world, ValueTable& player) {
   if (!player.Has("token")) player.Set("token", engine::NewGuid());
   if (player.Has("cartes_player")) return;
   player.Set("cartes_player", Value::Table());
-  player.Set("tmpPseudo", player["tmpPseudo"].AsText() + std::to_string(IdOf(player)));  // nobody else's
   for (auto* share : AllFeatures().newPlayer) share(world, player);
   if (world.startState.IsTable()) PutInState(world, player, world.startState.AsTable());
 }

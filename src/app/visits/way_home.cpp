@@ -58,7 +58,7 @@ bool WayHome::AnswerWhatIsAsked() {
   if (_player.TapIfThere(IsInContext(system::scene::FightContext()) ? "_OUI" : "_NON")) return true;
   if (_player.hand.Reads("_HERO_NAME_TITLE")) NameHero();
   for (const char* obvious : {"_BTN_RETRY", "_BTN_OK", "_OK", "_CONTINUE", "_CONTINUER", "shop/reveal/take",
-                              "_PRIZE_COLLECT", "close", "back", "fight tab"})
+                              "_PRIZE_COLLECT", "_TUTORIAL_NEXT", "close", "back", "fight tab"})
     if (_player.TapIfThere(obvious)) return true;
   if (!_player.hand.CanTap("_PLAY_NOW")) return false;
   LogIn();

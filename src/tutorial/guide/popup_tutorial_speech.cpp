@@ -6,6 +6,7 @@
 #include "contracts/tutorial/scenes.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/ui/image.hpp"
+#include "skin/blocks/rays.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "skin/sprites/sprites.hpp"
@@ -19,7 +20,7 @@ void PopupTutorialSpeechServerScenesData::SetupClickToClose(const ServerKey& spe
                                                             engine::SceneObject* extension) {
   SpeechKey = speechKey;
   DisplayBubble = DisplayButton = DisplayPicture = CatchBackgroundInputs = CloseOnClick = true;
-  AtBottom = false;
+  Subject.clear();
   Extension = extension;
 }
 
@@ -33,21 +34,49 @@ void PopupTutorialSpeechServerScenesData::SetupCloseByCode(const ServerKey& spee
 
 namespace zolvek::ui::popup {
 
-static constexpr engine::Place kSpeakerAbove{0, 28, 1080, 330, engine::Center},
-    kSpeakerBelow{0, 1540, 1080, 330, engine::Center | engine::Bottom};
+// How the guide, her bubble and its button stand together.
+namespace {
+struct Stance {
+  float height;
+  engine::Place picture, bubble, text, button;
+};
+}  // namespace
+
+static constexpr Stance kAlone{
+    900, {310, 0, 460, 460}, {70, 490, 940, 340}, {44, 24, -44, -48}, {360, 784, 360, 110}};
+static constexpr Stance kBeside{
+    324, {28, 4, 260, 260}, {304, 0, 744, 268}, {36, 20, -36, -40}, {750, 228, 250, 96}};
+static constexpr Stance kExtended{
+    434, {28, 60, 260, 260}, {304, 0, 744, 378}, {36, 28, -36, 180}, {750, 338, 250, 96}};
+// Without a button; it fits between the two sides of the table.
+static constexpr Stance kBrief{170, {20, -3, 176, 176}, {100, 0, 948, 170}, {112, 24, -36, -24}};
+
+static const Stance& StanceFor(const controller::PopupTutorialSpeechServerScenesData& speech) {
+  if (speech.Subject.empty()) return kAlone;
+  return !speech.DisplayButton ? kBrief : speech.Extension ? kExtended : kBeside;
+}
 
 void PopupTutorialSpeech::OnCreate() {
   _savedButtonColor = _button->_face->GetColor();
 }
 
 void PopupTutorialSpeech::Build(const controller::PopupTutorialSpeechServerScenesData& speech) {
-  SetPlace(_speaker.get(), speech.AtBottom ? kSpeakerBelow : kSpeakerAbove);
+  const Stance& stance = StanceFor(speech);
+  _subject = speech.Subject;
+  _speaker->SetSize({_canvasSceneObject->Size().x, stance.height});
+  SetPlace(_picture->Owner(), stance.picture);
+  SetPlace(_bubble.get(), stance.bubble);
+  if (speech.DisplayButton) SetPlace(_button->Owner(), stance.button);
+  SetPlace(_speechText->Owner(), stance.text);
+  _rays->SetActive(speech.DisplayPicture && _subject.empty());
+
   _speechText->SetText(speech.SpeechKey.GetTextFromKey());
   _bubble->SetName(speech.SpeechKey.Key);
   _bubble->SetActive(speech.DisplayBubble);
   _button->Owner()->SetActive(speech.DisplayButton);
   _picture->Owner()->SetActive(speech.DisplayPicture);
   _inputCatcher->Owner()->SetActive(speech.CatchBackgroundInputs);
+  _spotlight->Owner()->SetActive(speech.CatchBackgroundInputs);
   for (engine::SceneObject* old : _extensionContainer->Children()) engine::Destroy(old);
   if (speech.Extension) speech.Extension->SetParent(_extensionContainer.get(), false);
   _extensionContainer->SetActive(bool(speech.Extension));
@@ -55,6 +84,9 @@ void PopupTutorialSpeech::Build(const controller::PopupTutorialSpeechServerScene
 
 void PopupTutorialSpeech::Open() {
   BaseCanvas::Open();
+  _backKey.GiveBack();
+  if (_inputCatcher->Owner()->IsActive()) _backKey.Take({this, [] {}});
+  FollowSubject();
   StopRoutines();
   StartRoutine(Bump());
   StartRoutine(Blink());
@@ -62,7 +94,23 @@ void PopupTutorialSpeech::Open() {
 
 void PopupTutorialSpeech::Close() {
   StopRoutines();
+  _backKey.GiveBack();
   BaseCanvas::Close();
+}
+
+void PopupTutorialSpeech::OnLateUpdate() {
+  if (IsOpen()) FollowSubject();
+}
+
+// She stands above it where there is room, else below; in the middle when there is nothing to show.
+void PopupTutorialSpeech::FollowSubject() {
+  std::optional<engine::Rect> subject = BoundsOf(_subject);
+  _spotlight->ShineOn(subject);
+  if (!subject) return _speaker->SetAnchoredPosition({0, 0});
+  float gap = Spotlight::kMargin + 4, height = _speaker->Size().y;
+  bool fitsAbove = subject->Top() + gap + height < _canvasSceneObject->WorldCorners().topLeft.y;
+  float middle = fitsAbove ? subject->Top() + gap + height / 2 : subject->y - 2 * gap - height / 2;
+  _speaker->SetPosition({_speaker->Position().x, middle, 0});
 }
 
 engine::Routine PopupTutorialSpeech::Bump() {
@@ -144,29 +192,38 @@ static void DrawGuide(engine::Painter& painter, engine::Vector2 center, float si
   painter.Ring(center, 130 * k, 14 * k, kBrass, kBrassDark);
 }
 
+// The brass sets it off from the cards' own paper.
+static void DrawBubble(engine::Painter& painter, engine::Rect r, engine::State state) {
+  look::PlainPaper(painter, r, state);
+  painter.Outline(r, 48, 6, palette::kBrassLow, palette::kBrassDark);
+}
+
 static void AddBubble(ui::popup::PopupTutorialSpeech* view) {
-  engine::Shape* bubble = skin::Surface(view->_speaker.get(), {308, 0, 720, 268}, look::PlainPaper);
+  engine::Shape* bubble = skin::Surface(view->_speaker.get(), {}, DrawBubble);
   bubble->SetTakesTaps(false);
   view->_bubble = bubble->Owner();
-  view->_speechText =
-      skin::Paragraph(bubble, {36, 20, -36, -40}, {engine::Font::Medium, 40, palette::kInk, 50});
+  view->_speechText = skin::Paragraph(bubble, {}, {engine::Font::Medium, 40, palette::kInk, 50});
   view->_speechText->SetTakesTaps(false);
   view->_speechText->SetSmallest(0.8f);
-  view->_extensionContainer = engine::Group(bubble, {36, 200, 400, 56});
+  view->_extensionContainer = engine::Group(bubble, {36, 212, -36, -52});
 }
 
 void BuildTutorialSpeechScene(engine::SceneBuilder& scene) {
   using Controller = PopupTutorialSpeechUIController;
   auto [controller, view, canvas] = ui::AddScreen<Controller>(scene, TutorialSpeechScene());
+  view->_spotlight = engine::Make<ui::popup::Spotlight>(canvas);
+  view->_spotlight->SetColor(engine::Rgb(0x04110F, 62));
+  view->_spotlight->SetTakesTaps(false);
   view->_inputCatcher = engine::Make<engine::Image>(canvas, {}, "catcher");
-  view->_inputCatcher->SetColor({0, 0, 0, 0.3f});
+  view->_inputCatcher->SetColor({0, 0, 0, 0});
   engine::Add<engine::Button>(view->_inputCatcher.get())->_clicked.Add(controller, &Controller::OnClick);
 
-  view->_speaker = engine::Group(canvas, ui::popup::kSpeakerAbove);
-  view->_picture = engine::Make<engine::Image>(view->_speaker.get(), {28, 4, 260, 260});
+  view->_speaker = canvas->AddChild();
+  view->_rays = skin::MakeRays(view->_speaker.get(), {0, -310, 1080, 1080})->Owner();
+  AddBubble(view);
+  view->_picture = engine::Make<engine::Image>(view->_speaker.get());
   view->_picture->SetSprite(sprites::FromEmblem("guide", DrawGuide));
   view->_picture->SetTakesTaps(false);
-  AddBubble(view);
   view->_button = skin::MakeButton(view->_speaker.get(), {750, 232, 250, 96}, skin::Kind::Green,
                                    {"_TUTORIAL_NEXT", "Suite"})
                       .button;

@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/base/color.hpp"
+#include "system/input/back_key_hold.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/text/server_key.hpp"
+#include "tutorial/guide/spotlight.hpp"
 
 namespace engine {
 class Button;
-class Graphic;
 class Image;
 class SceneBuilder;
 class Text;
@@ -18,7 +19,7 @@ struct PopupTutorialSpeechServerScenesData : ServerSceneParameter {
   ServerKey SpeechKey;
   bool DisplayBubble = true, DisplayButton = true, DisplayPicture = true;
   bool CatchBackgroundInputs = true, CloseOnClick = true;
-  bool AtBottom = false;                       // for a speech about the upper half of the screen
+  popup::Subject Subject;                      // it stays in the light, and the guide stands beside it
   engine::Ref<engine::SceneObject> Extension;  // goes into the bubble, and ends with the speech
 
   void SetupClickToClose(const ServerKey& speechKey, engine::SceneObject* extension = nullptr);
@@ -33,12 +34,13 @@ namespace zolvek::ui::popup {
 class PopupTutorialSpeech : public BaseCanvas {
  public:
   // set in the scene
-  engine::Ref<engine::SceneObject> _speaker, _bubble, _extensionContainer;
+  engine::Ref<engine::SceneObject> _speaker, _rays, _bubble, _extensionContainer;
   engine::Ref<engine::Text> _speechText;
   engine::Ref<engine::Image> _picture, _inputCatcher;
+  engine::Ref<Spotlight> _spotlight;
   engine::Ref<engine::Button> _button;
-  float _startBumpScale = 0.8f, _maxBumpScale = 1.2f, growBumpTime = 0.5f, reduceBumpTime = 0.5f;
-  float _buttonBlinkFrequency = 2, _buttonBlinkRange = 0.4f;
+  float _startBumpScale = 0.85f, _maxBumpScale = 1.04f, growBumpTime = 0.14f, reduceBumpTime = 0.1f;
+  float _buttonBlinkFrequency = 0.8f, _buttonBlinkRange = 0.2f;
 
   void Build(const controller::PopupTutorialSpeechServerScenesData& speech);
   void Open() override;
@@ -50,12 +52,16 @@ class PopupTutorialSpeech : public BaseCanvas {
   engine::Image* Picture() const;
 
   void OnCreate() override;
+  void OnLateUpdate() override;
 
  private:
+  void FollowSubject();
   engine::Routine Bump();
   engine::Routine Blink();
 
   engine::Color _savedButtonColor;
+  Subject _subject;
+  system::input::BackKeyHold _backKey;
 };
 
 }  // namespace zolvek::ui::popup

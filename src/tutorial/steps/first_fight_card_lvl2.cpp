@@ -17,7 +17,7 @@ class TutorialStepFirstFightCardLvl2 : public MatchStep {
 
   const ServerKey _gameResolutionFlowSpeech{"_TUTORIAL_SPEECH_GAME_RESOLUTION_FLOW",
                                             "Attacker always begins first. Watch the order of execution"};
-  const ServerKey _silence{"KEY_EMPTY", ""};
+  const ServerKey _whileTracing{"KEY_EMPTY", ""};
 };
 
 Routine TutorialStepFirstFightCardLvl2::RoutineMainFlow() {
@@ -30,18 +30,20 @@ Routine TutorialStepFirstFightCardLvl2::RoutineMainFlow() {
 }
 
 Routine TutorialStepFirstFightCardLvl2::RoutineWaitCardLvl2Engaged() {
-  while (!EngagedCard() || EngagedCard()->Level != 2) co_await NextFrame();
-  Routine lesson = Lead(HoldSelectionActionsDuring(RoutineDisplayGameFlow()));
-  co_await lesson;
-  AddProgress("first_fight_card_lvl2", 1);
+  while (!IsCompleted()) {
+    while (!EngagedCard() || EngagedCard()->Level != 2) co_await NextFrame();
+    Routine lesson = Interrupt(RoutineDisplayGameFlow());
+    co_await lesson;
+  }
 }
 
 Routine TutorialStepFirstFightCardLvl2::RoutineDisplayGameFlow() {
-  Routine step = RoutineWaitRollPhase();
-  co_await step;
-  co_await Say(_gameResolutionFlowSpeech, Where::Bottom);
-  step = SayDuring(_silence, RoutineResolutionFlowAnimation(), Where::Bottom);
-  co_await step;
+  Subject both = Fighter(Side::Player);
+  for (auto& part : Fighter(Side::Enemy)) both.push_back(part);
+  co_await Say(_gameResolutionFlowSpeech, both);
+  Routine trace = SayDuring(_whileTracing, both, RoutineResolutionFlowAnimation());
+  co_await trace;
+  AddProgress("first_fight_card_lvl2", 1);
 }
 
 static std::vector<HandHelper::Spot> ExecutionFlow(const CardVisual* attacker, const CardVisual* defender) {

@@ -4,6 +4,7 @@
 #include "game/table/dice/dice_choice.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "game/zoom/big_card_with_send_to_fight_button.hpp"
+#include "ui/cards/parts/fight_amount.hpp"
 
 namespace AshvarKradel::Tutorial {
 
@@ -86,6 +87,21 @@ void TutorialStepFirstGame::ShowWholeTable() {
 
 // ---- cards
 
+// Their places stand still while they are dealt. A card's strength hangs below it.
+Subject TutorialStepFirstGame::OwnCards() const {
+  auto& choice = *Table().FightGamePhase();
+  auto& places = choice.LeftContainer()->Children();
+  Subject cards(places.begin(), places.end());
+  for (auto& card : choice.CardLister()->PlayerCardsInstance)
+    cards.emplace_back(card->FightAmount()->Owner());
+  return cards;
+}
+
+// The one that he chooses stays within this.
+Subject TutorialStepFirstGame::OpponentsCards() const {
+  return {Table().FightGamePhase()->RightContainer()};
+}
+
 Routine TutorialStepFirstGame::RoutineSpeechChooseFirstHero() {
   auto& choice = *Table().FightGamePhase();
   for (engine::SceneObject* part :
@@ -103,26 +119,26 @@ Routine TutorialStepFirstGame::RoutineSpeechChooseFirstHero() {
       if (shade) engine::Destroy(shade->Owner());
     });
     shade->SetColor({0, 0, 0, 0.8f});
-    co_await Say(_yourHeroesOnLeftSpeech);
+    co_await Say(_yourHeroesOnLeftSpeech, OwnCards());
   }
   Routine guidance = RoutineGuideCardChoice(_chooseHeroSpeech);
   co_await guidance;
   while (!_firstEnemyCardSelectionCatched) co_await NextFrame();
-  co_await Say(_opponentChoosedHeroSpeech, Where::Bottom);
+  co_await Say(_opponentChoosedHeroSpeech, Fighter(Side::Enemy));
 }
 
 Routine TutorialStepFirstGame::RoutineSpeechDefense() {
   while (!Match().OpponentPlayer->IsAttacking) co_await NextFrame();
-  co_await Say(_youAreInDefenseSpeech, Where::Bottom);
+  co_await Say(_youAreInDefenseSpeech, OpponentsCards());
   while (!Table().FightGamePhase()->CanChoose()) co_await NextFrame();
   Routine guidance = RoutineGuideCardChoice(_selectYourDefenderSpeech);
   co_await guidance;
 }
 
-// An opponent's card can be opened too, but not sent: there is nothing to say then.
+// She is silent over an opponent's card, which can be opened too, and over a question.
 Routine TutorialStepFirstGame::RoutineGuideCardChoice(ServerKey chooseSpeech) {
   using zolvek::ui::popup::BigCard::InFight::ControllerBigCardWithSendToFightButton;
-  enum class Seen { Nothing, Cards, OwnCard, OtherCard };
+  enum class Seen { Nothing, Cards, OwnCard };
   auto& bigCard =
       zolvek::system::Get<ControllerBigCardWithSendToFightButton>()->BigCardWithSendToFightButton();
   engine::SceneObject* send = bigCard.SendToFightButton()->Owner();
@@ -133,16 +149,21 @@ Routine TutorialStepFirstGame::RoutineGuideCardChoice(ServerKey chooseSpeech) {
     Hand().Hide();
     HideSpeech();
   };
+  auto look = [&] {
+    if (bigCard.IsOpen()) return send->IsActive() && !IsCovered(*send) ? Seen::OwnCard : Seen::Nothing;
+    auto& cards = Table().FightGamePhase()->CardLister()->PlayerCardsInstance;
+    return cards.empty() || IsCovered(*cards.front()->Owner()) ? Seen::Nothing : Seen::Cards;
+  };
   for (Seen before = Seen::Nothing; Table().FightGamePhase()->CanChoose();) {
-    Seen seen = !bigCard.IsOpen() ? Seen::Cards : send->IsActive() ? Seen::OwnCard : Seen::OtherCard;
+    Seen seen = look();
     if (std::exchange(before, seen) != seen) {
       withdraw();
       if (seen == Seen::Cards) {
-        Prompt(chooseSpeech);
+        Prompt(chooseSpeech, OwnCards());
         sweep = StartRoutine(RoutineShowPlayerCardsToChoose());
       } else if (seen == Seen::OwnCard) {
         bigCard.Card()->ToggleBigDescription(false);
-        Prompt(_confirmHeroSpeech);
+        Prompt(_confirmHeroSpeech, {bigCard.Card()->Owner(), bigCard.Card()->LevelSlot()});
         TapOn(send);
       }
     }

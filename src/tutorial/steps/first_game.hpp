@@ -18,6 +18,8 @@ class TutorialStepFirstGame : public MatchStep {
   void ShowWholeTable();
 
   // ---- cards
+  Subject OwnCards() const;
+  Subject OpponentsCards() const;
   Routine RoutineSpeechChooseFirstHero();
   Routine RoutineSpeechDefense();
   Routine RoutineGuideCardChoice(ServerKey chooseSpeech);

@@ -1,5 +1,7 @@
-#include "engine/ui/image.hpp"
 #include "game/table/dice/dice_choice.hpp"
+#include "skin/blocks/label.hpp"
+#include "skin/palette.hpp"
+#include "system/text/text_parser.hpp"
 #include "tutorial/steps/first_game.hpp"
 #include "ui/cards/parts/fight_amount.hpp"
 #include "ui/cards/parts/skill_content.hpp"
@@ -21,23 +23,30 @@ Routine TutorialStepFirstGame::RoutineWaitRollDicesAnimationPlayed() {
 
 // ---- skills
 
+// For the bubble: its name, and what it does.
+static engine::SceneObject* ExplainSkill(engine::Parent parent, const zolvek::ui::card::SkillContent* line) {
+  if (!line || !line->Skill().IsShown) return nullptr;
+  auto& skill = line->Skill();
+  engine::Text* text = skin::Paragraph(parent, {}, {engine::Font::Medium, 38, palette::kRedInk, 46});
+  text->SetTakesTaps(false);
+  DynamicText(text)->ChangeDynamicTextWithoutKey(
+      "<b>" + skill.LittleDescription + "</b> – " + skill.BigDescription, {std::to_string(skill.Value)});
+  return text->Owner();
+}
+
 Routine TutorialStepFirstGame::RoutineSpeechSeeYourSkills() {
   engine::Ref<CardVisual> card = SelectedCards().SelectedPlayerCard();
   if (!card) co_return;
   card->ToggleBigDescription(false);
-  engine::Ref<engine::Image> catcher = &InputCatcher();
-  engine::Color dim = catcher->GetColor();
-  engine::Finally restore([&] {
-    if (catcher) catcher->SetColor(dim);
-  });
-  catcher->SetColor({dim.r, dim.g, dim.b, 0});
-
-  Routine skills = SayDuring(_yourHeroSkillsSpeech, RoutineShowPlayerSkills());
+  Subject fighter = Fighter(Side::Player);
+  Routine skills = SayDuring(_yourHeroSkillsSpeech, fighter, RoutineShowPlayerSkills());
   co_await skills;
-  if (card) PointAtSkill(*card, kFirstSkillLine, 0.2f, 1);
-  co_await Say(_yourFirstSkillSpeech);
+  if (!card) co_return;
+  PointAtSkill(*card, kFirstSkillLine, 0.2f, 1);
+  co_await Say(_yourFirstSkillSpeech, fighter, ExplainSkill(this, card->GetSkill(kFirstSkillLine)));
   if (card) PointAt(LeftMiddleOf(*card->FightAmount()->AmountField()->Owner()), 0.5f, 1);
-  co_await Say(_swordAttacksSpeech);
+  co_await Say(_swordAttacksSpeech, fighter);
+  Hand().Hide();
 }
 
 Routine TutorialStepFirstGame::RoutineShowPlayerSkills() {
@@ -74,8 +83,9 @@ Routine TutorialStepFirstGame::RoutineSpeechLockDices() {
   std::pair<engine::SceneObject*, const ServerKey*> shown;
   while (Table().DiceGamePhase()->IsOpen()) {
     auto move = NextDiceMove();
+    if (move.first && IsCovered(*move.first)) move = {};
     if (move.first != shown.first) move.first ? TapOn(move.first) : Hand().Hide();
-    if (move.second != shown.second) move.second ? Prompt(*move.second) : HideSpeech();
+    if (move.second != shown.second) move.second ? Prompt(*move.second, Fighter(Side::Player)) : HideSpeech();
     shown = move;
     co_await NextFrame();
   }

@@ -1,5 +1,7 @@
 #include "data/cards/i_card_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
+#include "engine/object/engine.hpp"
+#include "engine/ui/pointer.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/frames/screen_frame.hpp"
@@ -46,15 +48,21 @@ Routine TutorialStepFirstObtainCardLvl2::RoutineWaitHeroLvl2() {
   constexpr float kSecondsOfRest = 0.7f;
   for (float rest = 0; rest < kSecondsOfRest;) {
     co_await NextFrame();
-    rest = IsMenuAtRest() && PlayerCardReachedLvl2() ? rest + engine::Now().delta : 0;
+    rest = IsInMenu() && PlayerCardReachedLvl2() && IsMenuAtRest() ? rest + engine::Now().delta : 0;
   }
+}
+
+// Questions and waits have no frame.
+static bool IsPopupShown() {
+  engine::SceneObject* topmost = engine::FindTapped(engine::Engine::Current().CanvasSize() / 2);
+  return topmost && engine::scenes::Path(topmost->OwnScene()).starts_with("popup/");
 }
 
 // A tab, with nothing over it.
 bool TutorialStepFirstObtainCardLvl2::IsMenuAtRest() const {
   using Start = zolvek::ui::controller::StartupContextControllerParameter;
-  return IsInMenu() && zolvek::ui::ScreenFrame::OpenCount() == 1 &&
-         zolvek::ui::Parameter<Start>().CurrentContext == Start::Context::DEFAULT;
+  return zolvek::ui::ScreenFrame::OpenCount() == 1 &&
+         zolvek::ui::Parameter<Start>().CurrentContext == Start::Context::DEFAULT && !IsPopupShown();
 }
 
 const Player::PlayerCard* TutorialStepFirstObtainCardLvl2::PlayerCardReachedLvl2() const {
@@ -73,11 +81,12 @@ Routine TutorialStepFirstObtainCardLvl2::RoutineShowHeroLvl2() {
   ZoomCard(info);
   engine::Ref<CardVisual> card =
       zolvek::system::Get<zolvek::controller::BigCardController>()->BigCard().Card();
-  co_await Say(_firstCardLvl2Speech);
+  Subject whole{card->Owner(), card->LevelSlot()};
+  co_await Say(_firstCardLvl2Speech, whole);
   PointAtSkill(*card, kSecondSkillLine, 0.5f, 0);
-  co_await Say(_secondarySkillUnlockedSpeech);
+  co_await Say(_secondarySkillUnlockedSpeech, whole);
   PointAtSkill(*card, kFirstSkillLine, 0.5f, 0);
-  co_await Say(_firstSKillImprovedSpeech);
+  co_await Say(_firstSKillImprovedSpeech, whole);
   AddProgress("first_obtain_card_lvl2", 1);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "contracts/tutorial/scenes.hpp"
+#include "engine/ui/pointer.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/screens/show.hpp"
 #include "tutorial/guide/popup_tutorial_speech.hpp"
@@ -56,23 +57,25 @@ bool GuidedStep::OpenSpeech::KeepWaiting() {
   return !speech || speech->Popup().IsOpen();  // one that has gone with its context was not read to its end
 }
 
-engine::Yieldable& GuidedStep::Say(const ServerKey& speech, Where where) {
+engine::Yieldable& GuidedStep::Say(const ServerKey& speech, Subject subject, engine::SceneObject* extension) {
   auto& data = zolvek::ui::Parameter<PopupTutorialSpeechServerScenesData>();
-  data.SetupClickToClose(speech);
-  data.AtBottom = where == Where::Bottom;
+  data.SetupClickToClose(speech, extension);
+  data.Subject = std::move(subject);
   zolvek::ui::ShowScene(TutorialSpeechScene());
   return _openSpeech;
 }
 
-Routine GuidedStep::SayDuring(ServerKey speech, Routine gesture, Where where) {
+Routine GuidedStep::SayDuring(ServerKey speech, Subject subject, Routine gesture) {
   engine::RoutineHandle running = StartRoutine(std::move(gesture));
   engine::Finally stop([&] { running.Stop(); });
-  co_await Say(speech, where);
+  co_await Say(speech, subject);
   Hand().Hide();
 }
 
-void GuidedStep::Prompt(const ServerKey& speech) {
-  zolvek::ui::Parameter<PopupTutorialSpeechServerScenesData>().SetupCloseByCode(speech);
+void GuidedStep::Prompt(const ServerKey& speech, Subject subject) {
+  auto& data = zolvek::ui::Parameter<PopupTutorialSpeechServerScenesData>();
+  data.SetupCloseByCode(speech);
+  data.Subject = std::move(subject);
   zolvek::ui::ShowScene(TutorialSpeechScene());
 }
 
@@ -88,6 +91,11 @@ engine::Image& GuidedStep::InputCatcher() {
 
 HandHelper& GuidedStep::Hand() {
   return zolvek::system::Get<TutorialHandOverlayUIController>()->HandOverlay().Hand();
+}
+
+bool GuidedStep::IsCovered(const engine::SceneObject& control) {
+  engine::SceneObject* tapped = engine::FindTapped(control.LocalToWorld()(control.LocalRect().Center()));
+  return tapped && tapped->OwnScene() != control.OwnScene();
 }
 
 void GuidedStep::TapOn(engine::SceneObject* object) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "system/text/server_key.hpp"
 #include "tutorial/guide/hand_helper.hpp"
+#include "tutorial/guide/spotlight.hpp"
 #include "tutorial/steps/steps.hpp"
 
 namespace engine {
@@ -18,6 +19,7 @@ namespace AshvarKradel::Tutorial {
 using engine::NextFrame;
 using engine::Routine;
 using zolvek::ui::card::CardVisual;
+using zolvek::ui::popup::Subject;
 
 // What all scripts are written with: the guide's words, her hand, and an end wherever the player goes.
 class GuidedStep : public TutorialStep {
@@ -25,7 +27,6 @@ class GuidedStep : public TutorialStep {
   void OnTutorialStart() override { StartRoutine(RoutineMainFlow()); }
 
  protected:
-  enum class Where { Top, Bottom };
   static constexpr int kFirstSkillLine = 2, kSecondSkillLine = 1;  // lines are filled from the last one
 
   virtual Routine RoutineMainFlow() = 0;
@@ -38,14 +39,18 @@ class GuidedStep : public TutorialStep {
   Routine WaitForContext();                                              // until none is loading
 
   // ---- speeches
-  engine::Yieldable& Say(const ServerKey& speech, Where where = Where::Top);  // wait for it to be closed
-  Routine SayDuring(ServerKey speech, Routine gesture, Where where = Where::Top);
-  static void Prompt(const ServerKey& speech);  // stays until it is hidden, and lets touches through
+  // Wait for it to be closed.
+  engine::Yieldable& Say(const ServerKey& speech, Subject subject = {},
+                         engine::SceneObject* extension = nullptr);
+  Routine SayDuring(ServerKey speech, Subject subject, Routine gesture);
+  static void Prompt(const ServerKey& speech,
+                     Subject subject);  // stays until it is hidden; touches go through
   static void HideSpeech();
   static engine::Image& InputCatcher();
 
   // ---- the hand
   static HandHelper& Hand();
+  static bool IsCovered(const engine::SceneObject& control);  // by another screen
   static void TapOn(engine::SceneObject* object);
   static void PointAt(engine::Vector2 point, float duration, float durationBetweenLoops);  // from the left
   static void PointAtSkill(const CardVisual& card, int line, float duration, float durationBetweenLoops);

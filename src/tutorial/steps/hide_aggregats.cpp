@@ -44,19 +44,22 @@ Routine TutorialStepHideAggregats::RoutineWaitSkillTargetAggregatEngaged() {
     if (game) game->OnNewRound.Remove(this, &TutorialStepHideAggregats::OnNewRound);
   });
   OnNewRound();
-  while (!EngagedCard() || !IsCardWitchTargetAggregat(*EngagedCard())) co_await NextFrame();
-  Routine lesson = Lead(HoldSelectionActionsDuring(RoutineSpeechSkillTargetAggregat()));
-  co_await lesson;
-  AddProgress("first_aggregate_skill_seen", 1);
+  while (!IsCompleted()) {
+    while (!EngagedCard() || !IsCardWitchTargetAggregat(*EngagedCard())) co_await NextFrame();
+    Routine lesson = Interrupt(RoutineSpeechSkillTargetAggregat());
+    co_await lesson;
+  }
 }
 
 Routine TutorialStepHideAggregats::RoutineSpeechSkillTargetAggregat() {
-  Routine step = RoutineWaitRollPhase();
-  co_await step;
-  step = SayDuring(_aggregatSpeech, RoutineBlinkAggregats(), Where::Bottom);
-  co_await step;
+  Subject symbols;
+  if (auto* card = SelectedCards().SelectedPlayerCard())
+    symbols = {card->GuildSlot(), card->ClassSlot(), card->RaceSlot()};
+  Routine blink = SayDuring(_aggregatSpeech, symbols, RoutineBlinkAggregats());
+  co_await blink;
   for (auto& cover : _aggregatHidders)
     if (cover) engine::Destroy(cover->Owner());
+  AddProgress("first_aggregate_skill_seen", 1);
 }
 
 Routine TutorialStepHideAggregats::RoutineBlinkAggregats() {

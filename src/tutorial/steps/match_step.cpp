@@ -4,6 +4,7 @@
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "contracts/tutorial/scenes.hpp"
 #include "engine/render/painter.hpp"
+#include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
 #include "login/game_data_loader.hpp"
 #include "skin/look.hpp"
@@ -13,6 +14,7 @@
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/screens/show.hpp"
 #include "tutorial/guide/popup_tutorial_speech.hpp"
+#include "ui/cards/parts/fight_amount.hpp"
 
 namespace AshvarKradel::Tutorial {
 
@@ -129,28 +131,28 @@ Routine MatchStep::WithinMatch(Routine script) {
   return While([this] { return IsMatchOn(); }, std::move(script));
 }
 
-const Game::GameCard* MatchStep::EngagedCard() const {
-  const Game::Game::Player& player = *Match().LocalPlayer;
-  size_t place = size_t(player.SelectedCardIndex);
-  bool isFighting = Table().FightGame()->GetCurrentState() == zolvek::ui::fight::FightState::ANIMATE_FIGHT;
-  return place < player.Bench.size() && !isFighting && !IsAnotherLeading() ? player.Bench[place].get()
-                                                                           : nullptr;
+Subject MatchStep::Fighter(Side side) const {
+  auto* card = SelectedCards().SelectedCard(side);
+  if (!card) return {};
+  return {card->Owner(), card->FightAmount()->Owner(), card->_sheet->Owner()};
+}
+
+bool MatchStep::IsSelectionHeld() const {
+  return std::ranges::any_of(Owner()->GetAll<MatchStep>(), &MatchStep::_holdsSelection);
 }
 
 Routine MatchStep::HoldSelectionActionsDuring(Routine script) {
   engine::Ref<zolvek::ui::fight::cardchoice::FightGamePhaseCardSelected> cards = &SelectedCards();
+  _holdsSelection = true;
   cards->SetExecuteActionsAfterSelectionEnabled(false);
-  engine::Finally release([&] {
-    if (cards) cards->SetExecuteActionsAfterSelectionEnabled(true);
-  });
-  co_await script;
-  cards->ManuallyExecuteActionsAfterSelectionAnimation();
-}
-
-// The dice are thrown when both cards are known; these need a moment to land.
-Routine MatchStep::RoutineWaitRollPhase() {
-  while (Match().CurrentDices.empty()) co_await NextFrame();
-  co_await engine::Seconds(SelectedCards()._timeAnimationMoveCardOnSelection + 0.1);
+  {
+    engine::Finally release([&, self = engine::Ref<MatchStep>(this)] {
+      if (self) self->_holdsSelection = false;
+      if (self && cards) cards->SetExecuteActionsAfterSelectionEnabled(!IsSelectionHeld());
+    });
+    co_await script;
+  }
+  if (!IsSelectionHeld()) cards->ManuallyExecuteActionsAfterSelectionAnimation();
 }
 
 static void DrawAggregatCover(engine::Painter& painter, engine::Vector2 center, float size) {
@@ -161,7 +163,6 @@ static void DrawAggregatCover(engine::Painter& painter, engine::Vector2 center, 
 }
 
 MatchStep::Covers MatchStep::CoverAggregats() const {
-  using zolvek::ui::fight::Side;
   Covers covers;
   for (Side side : {Side::Player, Side::Enemy})
     for (auto& card : Table().FightGamePhase()->CardLister()->CardsOf(side))
@@ -172,6 +173,33 @@ MatchStep::Covers MatchStep::CoverAggregats() const {
         covers.emplace_back(cover);
       }
   return covers;
+}
+
+// ---- lessons about the card that he has just sent
+
+bool MatchStep::AreCardsBeingChosen() const {
+  return Table().FightGamePhase()->IsOpen();
+}
+
+const Game::GameCard* MatchStep::EngagedCard() const {
+  if (!AreCardsBeingChosen() || IsAnotherLeading()) return nullptr;
+  const Game::Game::Player& player = *Match().LocalPlayer;
+  size_t place = size_t(player.SelectedCardIndex);
+  return place < player.Bench.size() ? player.Bench[place].get() : nullptr;
+}
+
+Routine MatchStep::Interrupt(Routine lesson) {
+  return While([this] { return AreCardsBeingChosen(); },
+               HoldSelectionActionsDuring(LeadInTurn(std::move(lesson))));
+}
+
+// The dice are thrown when both cards are known; these need a moment to land.
+Routine MatchStep::LeadInTurn(Routine lesson) {
+  while (Match().CurrentDices.empty()) co_await NextFrame();
+  co_await engine::Seconds(SelectedCards()._timeAnimationMoveCardOnSelection + 0.1);
+  while (IsAnotherLeading()) co_await NextFrame();
+  Routine speaking = Lead(std::move(lesson));
+  co_await speaking;
 }
 
 }  // namespace AshvarKradel::Tutorial

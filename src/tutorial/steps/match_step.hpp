@@ -16,6 +16,7 @@ namespace AshvarKradel::Tutorial {
 // A step that speaks at the fight table.
 class MatchStep : public GuidedStep {
  protected:
+  using Side = zolvek::ui::fight::Side;
   using Covers = std::vector<engine::Ref<engine::Image>>;
 
   // ---- to the table
@@ -33,10 +34,13 @@ class MatchStep : public GuidedStep {
   zolvek::controller::FightGameUIController& Table() const { return *_fightController; }
   auto& SelectedCards() const { return *Table().FightGame()->FightGamePhaseCardSelected(); }
   const Game::Game& Match() const { return *_gameService->CurrentGame(); }
-  const Game::GameCard* EngagedCard() const;  // the player's; null until there is room for a word about it
-  Routine HoldSelectionActionsDuring(Routine script);
-  Routine RoutineWaitRollPhase();
-  Covers CoverAggregats() const;  // of this round's cards
+  Subject Fighter(Side side) const;                    // this round's card, with its skills
+  Routine HoldSelectionActionsDuring(Routine script);  // until no step holds them any more
+  Covers CoverAggregats() const;                       // of this round's cards
+
+  // ---- lessons about the card that he has just sent; the dice wait until all have been given
+  const Game::GameCard* EngagedCard() const;  // null unless there is room for a word about it
+  Routine Interrupt(Routine lesson);          // it is cut short when the server goes on without him
 
   Uses<Game::IGameService> _gameService;
   Uses<Game::IMatchmakingService> _matchmakingService;
@@ -45,12 +49,15 @@ class MatchStep : public GuidedStep {
  private:
   bool TakeTable();
   bool IsMatchOn() const;
+  bool AreCardsBeingChosen() const;
+  bool IsSelectionHeld() const;
+  Routine LeadInTurn(Routine lesson);
   void OnMatchCutShort(const std::string&) { _isCutShort = true; }
   void LoadMatch(const Game::GameMatchData& match);
   Routine SearchBehindCover(ServerKey cover);
   Routine SearchFromLoading();
 
-  bool _isCutShort = false;
+  bool _isCutShort = false, _holdsSelection = false;
 };
 
 }  // namespace AshvarKradel::Tutorial

@@ -1,6 +1,8 @@
 #include "contracts/match/start_search.hpp"
 #include "data/player/local_player_account_service.hpp"
+#include "game/table/fight_game_rounds.hpp"
 #include "menu/home/fight_page_ui_controller.hpp"
+#include "skin/blocks/gauge.hpp"
 #include "tutorial/steps/match_step.hpp"
 
 namespace AshvarKradel::Tutorial {
@@ -65,8 +67,9 @@ Routine TutorialStepOverrideFirstGames::RoutineFirstTimedGame() {
 Routine TutorialStepOverrideFirstGames::RoutineSpeechTimer() {
   constexpr double kSecondsToRead = 4;
   while (!Match().CanSelectCard) co_await NextFrame();
-  Prompt(_timerSpeech);
-  co_await engine::Seconds(kSecondsToRead);
+  Prompt(_timerSpeech, {Table().FightGameRounds()->_timer->Owner()});
+  for (double end = engine::Now().time + kSecondsToRead; engine::Now().time < end && Match().CanSelectCard;)
+    co_await NextFrame();
 }
 
 void AddOverrideFirstGames(engine::SceneObject* holder) {

@@ -15,8 +15,9 @@ static void SaveSpeeches(Visitor& visitor, std::initializer_list<const char*> sp
 static void SeeFirstGame(Visitor& visitor) {
   Pupil(visitor).NameHero();
   SaveSpeeches(visitor,
-               {"WELCOME", "YOUR_HEROES_ON_LEFT", "CHOOSE_HERO", "CONFIRM_HERO", "OPPONENT_CHOOSED_HERO",
-                "YOUR_FIRST_SKILL", "SWORD_ATTACKS", "LOCK_DICE", "VALIDATE_DICE", "DEFENSE"});
+               {"WELCOME", "YOU_ARE_ATTACKER", "YOUR_HEROES_ON_LEFT", "CHOOSE_HERO", "CONFIRM_HERO",
+                "OPPONENT_CHOOSED_HERO", "YOUR_FIRST_SKILL", "SWORD_ATTACKS", "LOCK_DICE", "ROLL_DICE",
+                "VALIDATE_DICE", "DEFENSE", "SELECT_YOUR_DEFENDER", "END_FIRST_GAME_SPEECH"});
 }
 
 static void SeeLaterLessons(Visitor& visitor) {

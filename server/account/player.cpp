@@ -1,13 +1,15 @@
+#include "engine/base/unicode.hpp"
 #include "engine/format/base64.hpp"
 #include "server/account/account.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
 // ---- balances and keys
 
 static ValueTable Cash(GatewayCall& call) {
-  return Success({{"cash", (*call.player)["cash"]}, {"coins", (*call.player)["coins"]}});
+  return WithBalances(*call.player);
 }
 
 static ValueTable Energy(GatewayCall& call) {
@@ -17,7 +19,7 @@ static ValueTable Energy(GatewayCall& call) {
 }
 
 static ValueTable BuyEnergy(GatewayCall& call) {
-  int32_t price = call.world.data["defines"]["COUT_ENERGIE_REFILL_VORN"].AsInt();
+  int32_t price = Setting(call.world, "COUT_ENERGIE_REFILL_VORN");
   if (!Pay(*call.player, Currency::Coins, price)) return Refusal(call, "_SERVER_REFUSES");
   FillUpKeys(call.world, *call.player);
   return Success({{"coins", (*call.player)["coins"]}, {"energyInfos", (*call.player)["energyInfos"]}});
@@ -66,18 +68,12 @@ static const char *const kMute = "sound_mute", *const kMusic = "volume_music", *
 
 // ---- others
 
-static std::string InSmallLetters(std::string text) {
-  for (char& letter : text)
-    if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
-  return text;
-}
-
 static ValueTable FindPlayers(GatewayCall& call) {
   Value found = Value::List();
   for (const Value& player : call.world.players.All()) {
     auto* nickname = player["pseudo"].Text();
     if (nickname && !nickname->empty() &&
-        InSmallLetters(*nickname).find(InSmallLetters(call.Text(0))) != std::string::npos)
+        engine::ToLower(*nickname).find(engine::ToLower(call.Text(0))) != std::string::npos)
       found.AsList().push_back(
           Value::Table({{"id", player["id"]}, {"pseudo", *nickname}, {"type", "mobile"}}));
   }

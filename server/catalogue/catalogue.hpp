@@ -18,6 +18,10 @@ constexpr size_t CharacterOf(int32_t cardId) {
   return size_t(cardId - CardId(0, 1)) / 10;
 }
 
+constexpr int LevelOfCard(int32_t cardId) {
+  return cardId - CardId(CharacterOf(cardId), 1) + 1;
+}
+
 void AddCataloguePictures(Features& features);
 
 }  // namespace server

@@ -5,16 +5,14 @@
 #include "engine/base/unicode.hpp"
 #include "server/clans/chat.hpp"
 #include "server/modes/leagues/standing.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
 static constexpr int32_t kAdminPower = 127;
 
 int32_t NextNumber(World& world, const char* counter) {
-  ValueTable& counters = world.Stored("clan_counters");
-  int32_t number = int32_t(counters[counter].Number().value_or(0)) + 1;
-  counters.Set(counter, number);
-  return number;
+  return CountUp(world.Stored("clan_counters"), counter);
 }
 
 // ---- clans
@@ -44,7 +42,7 @@ ValueTable& FoundClan(World& world, ValueTable settings) {
 }
 
 int32_t ClanIdOf(const ValueTable& player) {
-  return int32_t(player["team_id"].Number().value_or(0));
+  return CountOf(player["team_id"]);
 }
 
 ValueTable* ClanOf(World& world, const ValueTable& player) {
@@ -65,7 +63,7 @@ int32_t ScoreOf(World& world, int32_t clan) {
 }
 
 bool HasRoom(World& world, int32_t clan) {
-  return std::ssize(MembersOf(world, clan)) < world.data["defines"]["TEAM_MAX_MEMBERS_COUNT"].AsInt();
+  return std::ssize(MembersOf(world, clan)) < Setting(world, "TEAM_MAX_MEMBERS_COUNT");
 }
 
 // ---- roles

@@ -3,6 +3,7 @@
 #include "server/clans/clans.hpp"
 #include "server/friends/mail.hpp"
 #include "server/world/finished_match.hpp"
+#include "server/world/tables.hpp"
 
 // Each quest of the data begins anew every so many days. A clan's tally of it says what each member has added
 // to each kind of objective: {"quest": id, "play": {player id: amount}, "win": ..., "damage": ...}.
@@ -28,7 +29,7 @@ struct RunningQuest {
 std::vector<RunningQuest> RunningQuests(World& world) {
   std::vector<RunningQuest> quests;
   for (const Value& rules : world.data["clan_quests"].AsList()) {
-    int64_t length = rules["days"].AsLong() * 86400, round = world.Now() / length;
+    int64_t length = rules["days"].AsLong() * kDay, round = world.Now() / length;
     quests.push_back({rules, int32_t(round) * kIdsPerRound + int32_t(quests.size()), round * length,
                       (round + 1) * length});
   }
@@ -73,17 +74,14 @@ void Contribute(World& world, int32_t clan, int32_t member, const Value& deeds) 
   for (const RunningQuest& quest : RunningQuests(world)) {
     ValueTable& tally = TallyOf(world, clan, quest);
     if (IsComplete(quest, tally)) continue;
-    for (const char* type : {"play", "win", "damage"}) {
-      ValueTable& shares = tally[type].AsTable();
-      std::string who = std::to_string(member);
-      if (double amount = deeds[type].Number().value_or(0); amount > 0)
-        shares.Set(who, int32_t(shares[who].Number().value_or(0) + amount));
-    }
+    for (const char* type : {"play", "win", "damage"})
+      if (int32_t amount = CountOf(deeds[type]); amount > 0)
+        CountUp(tally[type].AsTable(), std::to_string(member), amount);
   }
 }
 
 void CountMatch(MatchEnd& end) {
-  if (end.match.mode != "pve" && end.match.mode != "survival") return;
+  if (!end.match.Counts()) return;
   int32_t damage = 0;
   for (const FoughtCard& card : end.own.deck)
     if (card.round) damage += card.damageDealt;
@@ -93,7 +91,7 @@ void CountMatch(MatchEnd& end) {
 
 // {"play": 3, "win": 1, "damage": 80}, and "from" where another member has done it.
 void SetQuestDeeds(World& world, ValueTable& player, const Value& deeds) {
-  Contribute(world, ClanIdOf(player), int32_t(deeds["from"].Number().value_or(IdOf(player))), deeds);
+  Contribute(world, ClanIdOf(player), CountOf(deeds["from"], IdOf(player)), deeds);
 }
 
 // ---- claims stand with the player, so another clan doesn't pay him again
@@ -102,16 +100,11 @@ bool HasClaimed(const ValueTable& player, const RunningQuest& quest, const std::
   return player["quest_claims"][slot] == Value(quest.id);
 }
 
-ValueTable RefuseClaim(const char* textKey) {
-  return {{"success", false}, {"error", textKey}};
-}
-
 ValueTable SendRewards(GatewayCall& call, const RunningQuest& quest, const std::string& slot,
                        const Value& rewards) {
   ValueTable& player = *call.player;
-  if (HasClaimed(player, quest, slot)) return RefuseClaim("_CLAN_QUEST_ALREADY_CLAIMED");
-  if (!player.Has("quest_claims")) player.Set("quest_claims", Value::Table());
-  player["quest_claims"].AsTable().Set(slot, quest.id);
+  if (HasClaimed(player, quest, slot)) return PlainRefusal("_CLAN_QUEST_ALREADY_CLAIMED");
+  TableIn(player, "quest_claims").Set(slot, quest.id);
   SendMail(
       call.world, player,
       ValueTable{{"title", "_CLAN_QUEST_MAIL"}, {"text", "_CLAN_QUEST_MAIL_TEXT"}, {"attachments", rewards}});
@@ -134,7 +127,7 @@ ValueTable ClaimObjective(GatewayCall& call) {
           IsReached(objective, TallyOfCaller(call, quest)))
         return SendRewards(call, quest, quest.Slot(i), objective["rewards"]);
     }
-  return RefuseClaim("_CLAN_QUEST_NOT_CLAIMABLE");
+  return PlainRefusal("_CLAN_QUEST_NOT_CLAIMABLE");
 }
 
 ValueTable ClaimQuest(GatewayCall& call) {
@@ -144,7 +137,7 @@ ValueTable ClaimQuest(GatewayCall& call) {
         MayEarn(*call.player, quest, tally))
       return SendRewards(call, quest, quest.Slot(), quest.rules["rewards"]);
   }
-  return RefuseClaim("_CLAN_QUEST_NOT_CLAIMABLE");
+  return PlainRefusal("_CLAN_QUEST_NOT_CLAIMABLE");
 }
 
 // ---- as the client reads them

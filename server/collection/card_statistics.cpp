@@ -4,6 +4,7 @@
 #include "server/collection/collection.hpp"
 #include "server/world/finished_match.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 // What a player's cards have done in ranked and survival matches, kept by their ids in the catalogue.
 namespace server {
@@ -19,25 +20,12 @@ static constexpr Trophy kTrophies[] = {{"nb_kills", "DEFAULT_VALUE_TROPHEE_NB_KI
                                        {"cumul_degats", "DEFAULT_VALUE_TROPHEE_CUMUL_DEGATS"}};
 static constexpr size_t kMostFoes = 3;
 
-static int32_t CountIn(const Value& table, const std::string& key) {
-  return int32_t(table[key].Number().value_or(0));
-}
-
-static const Value& TableIn(ValueTable& table, const std::string& key) {
-  if (!table[key].IsTable()) table.Set(key, Value::Table());
-  return table[key];
-}
-
-static void CountUp(const Value& table, const std::string& key, int32_t by) {
-  table.AsTable().Set(key, CountIn(table, key) + by);
-}
-
 static Value StatisticsOf(const ValueTable& player, int32_t cardId) {
   return player["card_statistics"][std::to_string(cardId)];
 }
 
 static bool HasEarned(const World& world, const Value& statistics, const Trophy& trophy) {
-  return CountIn(statistics, trophy.counter) >= world.data["defines"][trophy.goal].AsInt();
+  return CountOf(statistics[trophy.counter]) >= Setting(world, trophy.goal);
 }
 
 bool HasAllTrophies(const World& world, const ValueTable& player, int32_t cardId) {
@@ -49,17 +37,17 @@ bool HasAllTrophies(const World& world, const ValueTable& player, int32_t cardId
 
 // Gives the names of the trophies that it earns by that.
 static ValueList CountRound(const World& world, ValueTable& player, const FoughtCard& card) {
-  Value statistics = TableIn(TableIn(player, "card_statistics").AsTable(), std::to_string(card.cardId));
+  ValueTable& counters = TableIn(TableIn(player, "card_statistics"), std::to_string(card.cardId));
+  Value statistics = StatisticsOf(player, card.cardId);
   std::vector<const Trophy*> open;
   for (const Trophy& trophy : kTrophies)
     if (!HasEarned(world, statistics, trophy)) open.push_back(&trophy);
 
-  ValueTable& counters = statistics.AsTable();
-  CountUp(statistics, "nb_kills", card.HasWon());
-  CountUp(statistics, "cumul_degats", card.damageDealt);
-  counters.Set("max_degats", std::max(CountIn(statistics, "max_degats"), card.damageDealt));
+  CountUp(counters, "nb_kills", card.HasWon());
+  CountUp(counters, "cumul_degats", card.damageDealt);
+  counters.Set("max_degats", std::max(CountOf(statistics["max_degats"]), card.damageDealt));
   if (card.HasWon() || card.HasLost())
-    CountUp(TableIn(counters, card.HasWon() ? "beaten" : "beaten_by"), std::to_string(card.foeCardId), 1);
+    CountUp(TableIn(counters, card.HasWon() ? "beaten" : "beaten_by"), std::to_string(card.foeCardId));
 
   ValueList earned;
   for (const Trophy* trophy : open)
@@ -68,12 +56,12 @@ static ValueList CountRound(const World& world, ValueTable& player, const Fought
 }
 
 static void CountMatch(MatchEnd& end) {
-  if (end.match.mode != "pve" && end.match.mode != "survival") return;
+  if (!end.match.Counts()) return;
   ValueTable trophies;
   for (const FoughtCard& card : end.own.deck) {
     if (!card.round) continue;
     ValueList earned = CountRound(end.world, end.player, card);
-    end.player.Set("nbTrophee", end.player["nbTrophee"].AsInt() + int32_t(earned.size()));
+    CountUp(end.player, "nbTrophee", int32_t(earned.size()));
     if (!earned.empty()) trophies.Set(std::to_string(card.cardId), earned);
   }
   end.own.reply.Set("trophee_cards", trophies);
@@ -102,7 +90,7 @@ static ValueTable Statistics(GatewayCall& call) {
                   {"ids_max_win", MostOften(statistics["beaten"])},
                   {"has_unlock_mythique", copy && HasUnlockedMythical(*copy)}};
   for (const Trophy& trophy : kTrophies) {
-    told.Set(trophy.counter, CountIn(statistics, trophy.counter));
+    told.Set(trophy.counter, CountOf(statistics[trophy.counter]));
     told.Set(std::string("has_trophee_") + trophy.counter, HasEarned(call.world, statistics, trophy));
   }
   return Success({{"stats", told}});

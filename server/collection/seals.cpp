@@ -1,5 +1,6 @@
 #include "server/collection/collection.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
@@ -44,7 +45,7 @@ static ValueTable UnlockMythical(GatewayCall& call) {
   if (!wasUnlocked) {
     if (!HasAllTrophies(call.world, *call.player, (*card)["id_carte"].AsInt()))
       return Refusal(call, "_SEAL_LACKS_TROPHIES");
-    if (!Pay(*call.player, Currency::Cash, call.world.data["defines"]["PRIX_CASH_MYTHIQUE"].AsInt()))
+    if (!Pay(*call.player, Currency::Cash, Setting(call.world, "PRIX_CASH_MYTHIQUE")))
       return Refusal(call, "_SEAL_LACKS_COINS");
   }
   card->Set("mythical", true);

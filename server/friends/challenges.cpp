@@ -6,6 +6,7 @@
 #include "server/realtime/fight_server.hpp"
 #include "server/world/challenges.hpp"
 #include "server/world/finished_match.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
@@ -116,7 +117,7 @@ static ValueList Received(World& world, int32_t player) {
 static HttpAnswer ChallengesPage(PageCall& call) {
   if (!call.player) return {"<html>Log in first.</html>"};
   World& world = call.world;
-  int32_t id = IdOf(*call.player), ofClan = int32_t((*call.player)["clan_challenge"].Number().value_or(0));
+  int32_t id = IdOf(*call.player), ofClan = CountOf((*call.player)["clan_challenge"]);
   Offer sent = OffersIn(world).contains(id) ? OffersIn(world)[id] : Offer();
   const bool isDeclined = sent.state == Offer::State::Declined && WaitsFor(world, id, sent);
   return JsonAnswer(ValueTable{{"refusDefi", isDeclined},
@@ -140,9 +141,9 @@ static void CountChallenge(MatchEnd& end) {
   ValueTable record = RecordAgainst(end.player, end.other.playerId);
   bool won = end.own.outcome == Outcome::Win, lost = end.own.outcome == Outcome::Loss;
   int32_t series = record["serie"].AsInt();
-  record.Set("nbParties", record["nbParties"].AsInt() + 1);
-  record.Set("nbVictoires", record["nbVictoires"].AsInt() + won);
-  record.Set("nbDefaites", record["nbDefaites"].AsInt() + lost);
+  CountUp(record, "nbParties");
+  CountUp(record, "nbVictoires", won);
+  CountUp(record, "nbDefaites", lost);
   record.Set("serie", won ? std::max(series, 0) + 1 : lost ? std::min(series, 0) - 1 : 0);
   end.player["challenge_records"].AsTable().Set(std::to_string(end.other.playerId), record);
 }

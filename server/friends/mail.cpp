@@ -5,6 +5,7 @@
 #include "server/friends/friends.hpp"
 #include "server/shop/gifts.hpp"
 #include "server/world/player_state.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
@@ -37,14 +38,13 @@ static Value AsTheClientReadsIt(const GatewayCall& call, const Value& mail) {
     attachment.Set("id_message", mail["id"]);
     attachments.push_back(std::move(attachment));
   }
-  return ValueTable{
-      {"id", mail["id"]},
-      {"title", call.world.Text(mail["title"].AsText(), call.language)},
-      {"full_text", call.world.Text(mail["text"].AsText(), call.language)},
-      {"date", engine::DateTime::FromUnixSeconds(double(mail["sent"].AsLong())).Format("%Y-%m-%d %H:%M:%S")},
-      {"source_type", "SYSTEM"},
-      {"opened", mail["opened"]},
-      {"attachements", attachments}};
+  return ValueTable{{"id", mail["id"]},
+                    {"title", call.world.Text(mail["title"].AsText(), call.language)},
+                    {"full_text", call.world.Text(mail["text"].AsText(), call.language)},
+                    {"date", DateText(mail["sent"].AsLong())},
+                    {"source_type", "SYSTEM"},
+                    {"opened", mail["opened"]},
+                    {"attachements", attachments}};
 }
 
 static ValueTable Messages(GatewayCall& call) {

@@ -7,19 +7,13 @@
 #include "engine/base/number_text.hpp"
 #include "server/catalogue/catalogue.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
 using referee::Card;
 using referee::Chance;
 using std::to_string;
-
-// None when there is none.
-static const Value& EntryWithId(const Value& list, int32_t id) {
-  for (const Value& entry : list.AsList())
-    if (entry["id"] == Value(id)) return entry;
-  return Value::None();
-}
 
 static const Value& Listed(World& world, int32_t cardId) {
   struct Listing {
@@ -39,7 +33,7 @@ Deck OwnDeck(const ValueTable& player) {
     deck.push_back(
         {card["id_carte"].AsInt(), std::max(0, card["type_cadre"].AsInt()), card["nb_dice_bonus"].AsInt()});
     for (const Value& worn : card["items"].AsList())
-      if (const Value& item = EntryWithId(player["player_items"], worn["id"].AsInt()); item.IsTable())
+      if (const Value& item = FindWithId(player["player_items"], worn["id"].AsInt()); item.IsTable())
         deck.back().items.push_back(
             {item["id"].AsInt(), item["id_item"].AsInt(), item["level"].AsInt(), worn["slot"].AsInt()});
   }
@@ -57,9 +51,8 @@ Deck RandomDeck(const World& world, const Deck& like, Chance& chance) {
   std::iota(characters.begin(), characters.end(), 0);
   Deck deck;
   for (const DeckCard& card : like) {
-    int level = card.cardId - CardId(CharacterOf(card.cardId), 1) + 1;
     auto drawn = characters.begin() + chance.Below(characters.size());
-    deck.push_back({CardId(*drawn, level)});
+    deck.push_back({CardId(*drawn, LevelOfCard(card.cardId))});
     characters.erase(drawn);
   }
   return deck;
@@ -122,7 +115,7 @@ static ValueTable Looks(const Value& listed, const DeckCard& card, int32_t owner
 static void AddSkill(const World& world, Card& card, const Value& listed) {
   referee::Skill skill{listed["effet"].AsInt(), listed["valeur"].AsInt()};
   for (const Value& face : listed["activation"].AsList()) skill.dice.push_back(face.AsInt());
-  if (const Value& race = EntryWithId(world.data["effects"], skill.effect)["against"]; !race.IsNone())
+  if (const Value& race = FindWithId(world.data["effects"], skill.effect)["against"]; !race.IsNone())
     skill.against = race.AsInt();
   card.skills.push_back(skill);
 
@@ -143,8 +136,7 @@ static void AddItem(const World& world, Card& card, const DeckCard::WornItem& wo
   if (kind.IsNone()) return;
   double multiplier =
       engine::RequireDouble(world.data["items_level_multipliers"][to_string(worn.level)].AsText());
-  auto power =
-      int32_t(std::ceil(EntryWithId(world.data["items"], worn.itemId)["value"].AsInt() * multiplier));
+  auto power = int32_t(std::ceil(FindWithId(world.data["items"], worn.itemId)["value"].AsInt() * multiplier));
   card.items.push_back({kinds.at(kind.AsText()), worn.id, worn.slot, power});
   card.looks["items"].AsList().push_back(ValueTable{{"idItem", worn.itemId},
                                                     {"idPlayerItem", worn.id},
@@ -168,7 +160,7 @@ std::vector<Card> MatchCards(World& world, const Deck& deck, int32_t firstId, in
     for (const Value& skill : listed["capacites"].AsList()) AddSkill(world, card, skill);
     std::ranges::sort(own.items, {}, &DeckCard::WornItem::slot);
     for (auto& item : own.items) AddItem(world, card, item);
-    if (const Value& seal = EntryWithId(world.data["seals"], own.seal);
+    if (const Value& seal = FindWithId(world.data["seals"], own.seal);
         seal.IsTable() && seal["value"].AsInt())
       card.alterations[seal["effect"].AsInt()] = seal["value"].AsInt();
     cards.push_back(std::move(card));

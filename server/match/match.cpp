@@ -5,6 +5,7 @@
 #include "engine/format/json.hpp"
 #include "server/match/rigging.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
@@ -16,8 +17,7 @@ static void PayForMatch(MatchEnd& end) {
   const Value& pay = end.world.data["match_pay"];
   if (!std::ranges::count(pay["modes"].AsList(), Value(end.match.mode))) return;
   const Value& due = pay["win_draw_loss"][size_t(end.own.outcome)];
-  const std::string& count = due["count"].AsText();
-  end.player.Set(count, end.player[count].AsInt() + 1);
+  CountUp(end.player, due["count"].AsText());
   if (end.own.hasLeft) return;
   Give(end.player, Currency::Cash, due["cash"].AsInt());
   end.own.gains.Set("cash", due["cash"]);

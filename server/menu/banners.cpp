@@ -2,6 +2,7 @@
 #include "engine/text/text_layout.hpp"
 #include "server/menu/menu.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 #include "skin/cards/card_parts.hpp"
 #include "skin/cards/dice.hpp"
 #include "skin/scenery.hpp"
@@ -36,7 +37,6 @@ static ValueTable DescribeBanner(const GatewayCall& call, const Value& banner, i
   if (banner["type_callback"] == Value("url"))
     told.Set("callback", call.world.url + banner["callback"].AsText());
   if (banner.AsTable().Has("days")) {
-    constexpr int64_t kDay = 86400;
     int64_t length = banner["days"].AsInt() * kDay, now = call.world.Now(),
             ends = now - now % length + length;
     told.Set("show_countdown", true);

@@ -4,10 +4,9 @@
 #include "server/modes/leagues/standing.hpp"
 #include "server/modes/periods.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
-
-static constexpr int64_t kSecondsOfADay = 86400;
 
 // A player who was saved without that moment has it now.
 static std::string DayOf(const GatewayCall& call, const Value& moment) {
@@ -43,7 +42,7 @@ static ValueTable RecordOf(const ValueTable& player, const char* counter, Value 
   int32_t best = 0;
   if (player["card_statistics"].IsTable())
     for (auto& [id, statistics] : player["card_statistics"].AsTable()) {
-      auto count = int32_t(statistics[counter].Number().value_or(0));
+      auto count = CountOf(statistics[counter]);
       if (count <= best) continue;
       best = count;
       card = engine::ParseInt(id.AsText()).value_or(0);
@@ -121,8 +120,8 @@ static void InventResidentsLives(World& world) {
     ValueTable& resident = player.AsTable();
     if (!IsResident(resident) || resident.Has("country")) continue;
     resident.Set("country", kCountries[size_t(IdOf(resident)) % std::size(kCountries)]);
-    resident.Set("registered", world.Now() - (10 + 23 * LevelOf(resident)) * kSecondsOfADay);
-    resident.Set("last_seen", world.Now() - (1 + IdOf(resident) % 6) * kSecondsOfADay);
+    resident.Set("registered", world.Now() - (10 + 23 * LevelOf(resident)) * kDay);
+    resident.Set("last_seen", world.Now() - (1 + IdOf(resident) % 6) * kDay);
     InventRecords(resident);
     InventSeasons(world, resident);
   }

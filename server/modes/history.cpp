@@ -4,15 +4,12 @@
 #include "server/modes/modes.hpp"
 #include "server/world/finished_match.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 // A player's last ranked and survival games, the latest first. He is player one in all of them.
 namespace server {
 
 static constexpr size_t kGamesKept = 30;
-
-static std::string DateText(int64_t time) {
-  return engine::DateTime::FromUnixSeconds(double(time)).Format("%Y-%m-%d %H:%M:%S");
-}
 
 static void WriteSide(World& world, const MatchSide& side, const std::string& number, ValueTable& game) {
   ValueList ids, details;
@@ -63,7 +60,7 @@ static void Remember(const MatchEnd& end, int64_t endedAt) {
 }
 
 static void RememberMatch(MatchEnd& end) {
-  if (end.match.mode == "pve" || end.match.mode == "survival") Remember(end, end.world.Now());
+  if (end.match.Counts()) Remember(end, end.world.Now());
 }
 
 static ValueTable PastGames(GatewayCall& call) {

@@ -1,10 +1,9 @@
 #include "server/modes/periods.hpp"
 
 #include "server/modes/modes.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
-
-static constexpr int64_t kDay = 86400;
 
 // The first began half a day before the world did, so that none ends at the hour when its owner likes to
 // play. Its number is 2: a player can have a yesterday, and a season behind him.

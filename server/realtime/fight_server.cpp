@@ -50,8 +50,4 @@ void FightCall::AnswerText(const std::string& command, const std::vector<std::st
   world.fight->TellText(guest, command, texts);
 }
 
-void FightCall::AnswerJson(const std::string& command, ValueTable data) const {
-  world.fight->TellJson(guest, command, std::move(data));
-}
-
 }  // namespace server

@@ -18,7 +18,6 @@ struct FightCall {
   const engine::Value& arguments;  // a list
 
   void AnswerText(const std::string& command, const std::vector<std::string>& texts = {}) const;
-  void AnswerJson(const std::string& command, engine::ValueTable data) const;
 };
 
 }  // namespace server

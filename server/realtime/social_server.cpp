@@ -1,6 +1,7 @@
 #include "server/realtime/social_server.hpp"
 
 #include "server/world/feature.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
@@ -11,7 +12,7 @@ static std::string LogIn(World& world, Guest& guest, const Value& request) {
   ValueTable* player = token ? world.players.Find("token", *token) : nullptr;
   if (!player || !zone) return "unknown player";
   guest.player = (*player)["id"].AsInt();
-  guest.team = int((*player)["team_id"].Number().value_or(0));
+  guest.team = CountOf((*player)["team_id"]);
   guest.name = NameOf(*player);
   guest.zone = *zone;
   return {};
@@ -44,10 +45,6 @@ static ValueTable Reply(const char* command, ValueTable parameters) {
 
 void SocialServer::Tell(const Guest& guest, const char* command, ValueTable parameters) {
   Notify(guest, "extension", Reply(command, std::move(parameters)));
-}
-
-void SocialServer::TellRoom(int room, const char* command, ValueTable parameters) {
-  NotifyRoom(room, "extension", Reply(command, std::move(parameters)));
 }
 
 void SocialCall::Answer(const char* command, ValueTable content) const {

@@ -8,7 +8,6 @@ class SocialServer : public RoomServer {
  public:
   SocialServer(World& world, Faults& faults, int port = 0);
   void Tell(const Guest& guest, const char* command, engine::ValueTable parameters = {});
-  void TellRoom(int room, const char* command, engine::ValueTable parameters);
 };
 
 // One command of a player, for the function that answers it.

@@ -7,6 +7,7 @@
 #include "server/shop/prizes.hpp"
 #include "server/shop/shop.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 

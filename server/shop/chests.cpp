@@ -3,6 +3,7 @@
 #include "server/shop/shop.hpp"
 #include "server/world/finished_match.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 // A player has one "chest", that of his last victory: its "id", the "boxes" that it shows and those that are
 // "left". Fetching it takes a key and opens the free box, whose "reward" is kept for a repeat.
@@ -14,7 +15,7 @@ static void GiveChest(World& world, ValueTable& player) {
   ValueList boxes;
   for (const Value& draw : world.data["chest_boxes"].AsList())
     boxes.push_back(DrawPrize(world, player, draw));
-  int32_t id = int32_t(player["chest"]["id"].Number().value_or(0)) + 1;
+  int32_t id = CountOf(player["chest"]["id"]) + 1;
   player.Set("chest", ValueTable{{"id", id}, {"boxes", boxes}, {"left", boxes}});
 }
 
@@ -77,8 +78,7 @@ static ValueTable OpenPaidBox(GatewayCall& call) {
   Value chest = player["chest"];
   if (chest["id"] != call.parameters[0] || chest["reward"].IsNone() || chest["left"].Size() == 0)
     return Refusal(call, "_SERVER_REFUSES");
-  if (!Pay(player, Currency::Coins, ShopSetting(call.world, "COFFRE_PRIX_VORN")))
-    return Refusal(call, kTooPoor);
+  if (!Pay(player, Currency::Coins, Setting(call.world, "COFFRE_PRIX_VORN"))) return Refusal(call, kTooPoor);
   Value paid = ValueTable{{"coins", player["coins"]}};  // before the reward
   return Success({{"playerInfos", paid}, {"contenu", OpenBox(call.world, player, false)}});
 }

@@ -1,5 +1,6 @@
 #include "server/shop/shop.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 // A player's "emotes" are those that he owns, by their ids, each with whether it is switched on.
 namespace server {

@@ -3,20 +3,14 @@
 
 #include "server/shop/shop.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
-
-// But for attaching, these calls give the reason as a plain text key.
-static ValueTable ItemRefusal(const char* textKey) {
-  return {{"success", false}, {"error", textKey}};
-}
 
 // ---- what he has
 
 static const Value& OwnItem(const ValueTable& player, const Value& id) {  // none when it isn't his
-  for (const Value& item : player["player_items"].AsList())
-    if (item["id"] == id) return item;
-  return Value::None();
+  return FindWithId(player["player_items"], id);
 }
 
 static bool IsOnACard(const ValueTable& player, const Value& itemId) {
@@ -80,9 +74,9 @@ static ValueTable AttachItem(GatewayCall& call) {
 static ValueTable DetachItem(GatewayCall& call) {
   const Value& card = (*call.player)["cartes_player"][call.Text(0)];
   const Value& item = OwnItem(*call.player, ItemInSlot(card, call.parameters[1]));
-  if (item.IsNone()) return ItemRefusal("_SHOP_ITEM_MISSING");
+  if (item.IsNone()) return PlainRefusal("_SHOP_ITEM_MISSING");
   if (!PayAll(*call.player, PriceLine(call.world, "items_detach_costs", item)["costs"]))
-    return ItemRefusal(kTooPoor);
+    return PlainRefusal(kTooPoor);
   RemoveWithId(card["items"], item["id"]);
   return Success();
 }
@@ -90,7 +84,7 @@ static ValueTable DetachItem(GatewayCall& call) {
 static ValueTable DestroyItem(GatewayCall& call) {
   const Value& card = (*call.player)["cartes_player"][call.Text(0)];
   Value id = ItemInSlot(card, call.parameters[1]);
-  if (id.IsNone()) return ItemRefusal("_SHOP_ITEM_MISSING");
+  if (id.IsNone()) return PlainRefusal("_SHOP_ITEM_MISSING");
   RemoveWithId(card["items"], id);
   RemoveWithId((*call.player)["player_items"], id);
   return Success();
@@ -98,11 +92,11 @@ static ValueTable DestroyItem(GatewayCall& call) {
 
 static ValueTable UpgradeItem(GatewayCall& call) {
   const Value& item = OwnItem(*call.player, call.parameters[0]);
-  if (item.IsNone()) return ItemRefusal("_SHOP_ITEM_MISSING");
+  if (item.IsNone()) return PlainRefusal("_SHOP_ITEM_MISSING");
   int32_t level = item["level"].AsInt() + 1;
   const Value& costs = PriceLine(call.world, "items_upgrade_costs", item, level)["costs"];
-  if (costs.IsNone()) return ItemRefusal("_SHOP_ITEM_HIGHEST");
-  if (!PayAll(*call.player, costs)) return ItemRefusal(kTooPoor);
+  if (costs.IsNone()) return PlainRefusal("_SHOP_ITEM_HIGHEST");
+  if (!PayAll(*call.player, costs)) return PlainRefusal(kTooPoor);
   item.AsTable().Set("level", level);
   return Success();
 }
@@ -111,13 +105,13 @@ static ValueTable UpgradeItem(GatewayCall& call) {
 static ValueTable RecycleItems(GatewayCall& call) {
   ValueTable& player = *call.player;
   const ValueList& ids = call.parameters.AsList();
-  if (std::ssize(ids) > ShopSetting(call.world, "MAX_ITEM_TO_RECYCLE_AT_SAME_TIME"))
-    return ItemRefusal("_SERVER_REFUSES");
+  if (std::ssize(ids) > Setting(call.world, "MAX_ITEM_TO_RECYCLE_AT_SAME_TIME"))
+    return PlainRefusal("_SERVER_REFUSES");
   std::set<int32_t> named;
   for (const Value& id : ids) {
     if (OwnItem(player, id).IsNone() || !named.insert(id.AsInt()).second)
-      return ItemRefusal("_SHOP_ITEM_MISSING");
-    if (IsOnACard(player, id)) return ItemRefusal("_SHOP_ITEM_WORN");
+      return PlainRefusal("_SHOP_ITEM_MISSING");
+    if (IsOnACard(player, id)) return PlainRefusal("_SHOP_ITEM_WORN");
   }
   for (const Value& id : ids) {
     for (const Value& gain :

@@ -7,6 +7,7 @@
 #include "server/shop/shop.hpp"
 #include "server/shop/won_card.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
@@ -40,7 +41,7 @@ static void ForgetPurchase(ValueTable& player) {
 static bool CanReroll(const World& world, const ValueTable& player, const ValueTable& card) {
   int32_t booster = card["booster"].AsInt();
   return booster && WithId(world.data["boosters"], booster)["can_retry"] == Value(1) &&
-         !card.Has("rerolled") && Balance(player, Currency::Cash) >= ShopSetting(world, "PRICE_REROLL");
+         !card.Has("rerolled") && Balance(player, Currency::Cash) >= Setting(world, "PRICE_REROLL");
 }
 
 static ValueTable DescribePending(const World& world, ValueTable& player) {
@@ -136,7 +137,7 @@ ValueTable OpenBoosterFree(World& world, ValueTable& player, int32_t boosterId) 
 
 static void GrantBooster(World& world, ValueTable& player, const Value& entry) {
   int32_t id = WithId(world.data["boosters"], entry["id_booster"].AsInt())["id"].AsInt();
-  for (int i = 0; i < entry["quantity"].Number().value_or(1); ++i) GiveBooster(player, id);
+  for (int i = 0; i < QuantityOf(entry); ++i) GiveBooster(player, id);
 }
 
 static void SetWaitingBoosters(World&, ValueTable& player, const Value& ids) {
@@ -200,7 +201,7 @@ static ValueTable RerollCard(GatewayCall& call) {
   if (!card) return Refusal(call, "_SERVER_REFUSES");
   if (!card->Has("rerolled")) {
     if (!CanReroll(call.world, player, *card) ||
-        !Pay(player, Currency::Cash, ShopSetting(call.world, "PRICE_REROLL")))
+        !Pay(player, Currency::Cash, Setting(call.world, "PRICE_REROLL")))
       return Refusal(call, "_SERVER_REFUSES");
     card->Set("id", RedrawCard(call.world, player, *card));
     card->Set("rerolled", true);

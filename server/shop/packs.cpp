@@ -4,14 +4,13 @@
 #include "server/shop/shop.hpp"
 #include "server/shop/won_card.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 // A player's "packs" stand as the client reads them, until their last entry is claimed.
 namespace server {
 
 static int32_t NewPackId(ValueTable& player) {  // for entries too
-  int32_t id = player["last_pack_id"].AsInt() + 1;
-  player.Set("last_pack_id", id);
-  return id;
+  return CountUp(player, "last_pack_id");
 }
 
 void GivePack(ValueTable& player, const Value& entries, int32_t kind) {
@@ -33,7 +32,7 @@ void GivePack(ValueTable& player, const Value& entries, int32_t kind) {
 static void GrantPack(World& world, ValueTable& player, const Value& entry) {
   int32_t kind = entry["id_contents_pack"].AsInt();
   const Value& entries = WithId(world.data["contents_packs"], kind)["entries"];
-  for (int i = 0; i < entry["quantity"].Number().value_or(1); ++i) GivePack(player, entries, kind);
+  for (int i = 0; i < QuantityOf(entry); ++i) GivePack(player, entries, kind);
 }
 
 static void SetPacks(World&, ValueTable& player, const Value& packs) {

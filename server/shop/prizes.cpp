@@ -4,6 +4,8 @@
 
 #include "server/catalogue/catalogue.hpp"
 #include "server/shop/shop.hpp"
+#include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
@@ -36,7 +38,6 @@ static std::vector<int32_t> IdsOfRarity(const Value& list, const Value& rarity) 
 }
 
 static std::vector<int32_t> CardsWithRoomForADie(const ValueTable& player) {
-  constexpr int32_t kMostBonusDice = 3;
   std::vector<int32_t> cards;
   for (auto& [id, card] : player["cartes_player"].AsTable())
     if (card["nb_dice_bonus"].AsInt() < kMostBonusDice) cards.push_back(card["id_carte"].AsInt());
@@ -59,7 +60,7 @@ static Value FillGap(World& world, const ValueTable& player, const Value& option
 }
 
 Value DrawPrize(World& world, const ValueTable& player, const Value& draw) {
-  auto chanceOf = [](const Value& option) { return int32_t(option["chance"].Number().value_or(1)); };
+  auto chanceOf = [](const Value& option) { return CountOf(option["chance"], 1); };
   int32_t all = 0;
   for (const Value& option : draw.AsList()) all += chanceOf(option);
   int32_t left = RollLuck(world, all);

@@ -2,6 +2,7 @@
 #include "server/shop/shop.hpp"
 #include "server/shop/won_card.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 // What Vorn buys.
 namespace server {

@@ -1,20 +1,8 @@
 #include "server/shop/shop.hpp"
 
+#include "server/world/tables.hpp"
+
 namespace server {
-
-ValueTable& WithId(const Value& list, int32_t id) {
-  for (const Value& one : list.AsList())
-    if (one["id"] == Value(id)) return one.AsTable();
-  throw std::invalid_argument("there is nothing with the id " + std::to_string(id));
-}
-
-int32_t ShopSetting(const World& world, const char* name) {
-  return world.data["defines"][name].AsInt();
-}
-
-ValueTable WithBalances(const ValueTable& player) {
-  return Success({{"cash", player["cash"]}, {"coins", player["coins"]}});
-}
 
 ValueTable WithBalancesAndCards(const ValueTable& player) {
   ValueTable reply = WithBalances(player);

@@ -15,12 +15,7 @@ void AddPrizes(Features& features);
 void AddPurchases(Features& features);
 void AddShopPictures(Features& features);
 
-// The table of that "id" in a list. Throws when there is none, which refuses the call.
-ValueTable& WithId(const Value& list, int32_t id);
-int32_t ShopSetting(const World& world, const char* name);
-
 // A success that tells what the player has now.
-ValueTable WithBalances(const ValueTable& player);
 ValueTable WithBalancesAndCards(const ValueTable& player);
 
 inline constexpr const char* kTooPoor = "_SHOP_TOO_POOR";

@@ -7,10 +7,6 @@ namespace server {
 
 static constexpr int32_t kExperienceToLeave[] = {0, 3, 7};  // by the level
 
-static int LevelOfCard(int32_t cardId) {
-  return cardId - CardId(CharacterOf(cardId), 1) + 1;
-}
-
 WonCard::WonCard(const World& world, ValueTable& player, int32_t cardId)
     : _world(world), _player(player), _id(cardId) {
   for (int level = kLevels; level >= 1 && !_owned; --level)

@@ -1,5 +1,6 @@
 #include "server/world/challenges.hpp"
 
+#include "server/world/tables.hpp"
 #include "server/world/world.hpp"
 
 namespace server {
@@ -7,9 +8,7 @@ namespace server {
 using OpenChallenges = std::map<int32_t, Challenge>;
 
 Challenge& OpenChallenge(World& world, int32_t from, int32_t to) {
-  ValueTable& stored = world.Stored("challenges");  // a client may still hold an id of the last run
-  int32_t id = int32_t(stored["last"].Number().value_or(0)) + 1;
-  stored.Set("last", id);
+  int32_t id = CountUp(world.Stored("challenges"), "last");  // a client may still hold one of the last run
   return world.Memory<OpenChallenges>()[id] = {id, from, to};
 }
 

@@ -43,6 +43,9 @@ struct FinishedMatch {
   int64_t startedAt = 0;    // in Unix seconds
   std::string endReason;    // empty when it was played to its end, or "time_out"
   std::array<MatchSide, 2> sides;
+
+  // For the history, the cards' statistics and the quests.
+  bool Counts() const { return mode == "pve" || mode == "survival"; }
 };
 
 // A match as it ended for one person, for the features that follow matches.

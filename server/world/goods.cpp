@@ -4,12 +4,9 @@
 #include <limits>
 
 #include "server/world/feature.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
-
-static int32_t CountIn(const Value& value) {
-  return value.IsNone() ? 0 : value.AsInt();
-}
 
 static int32_t Sum(int32_t owned, int32_t more) {
   return int32_t(std::clamp<int64_t>(int64_t(owned) + more, 0, std::numeric_limits<int32_t>::max()));
@@ -35,12 +32,12 @@ static std::pair<ValueTable*, const char*> PurseOf(const ValueTable& player, Cur
 
 int32_t Balance(const ValueTable& player, Currency currency) {
   auto [purse, key] = PurseOf(player, currency);
-  return CountIn((*purse)[key]);
+  return CountOf((*purse)[key]);
 }
 
 void Give(ValueTable& player, Currency currency, int32_t amount) {
   auto [purse, key] = PurseOf(player, currency);
-  purse->Set(key, Sum(CountIn((*purse)[key]), amount));
+  purse->Set(key, Sum(CountOf((*purse)[key]), amount));
 }
 
 bool Pay(ValueTable& player, Currency currency, int32_t amount) {
@@ -53,7 +50,7 @@ bool Pay(ValueTable& player, Currency currency, int32_t amount) {
 
 void RefillKeys(const World& world, ValueTable& player) {
   int64_t now = world.Now();
-  int64_t seconds = 60 * world.data["defines"]["JOUEUR_ENERGIE_REFILL_TIME"].AsInt();
+  int64_t seconds = 60 * Setting(world, "JOUEUR_ENERGIE_REFILL_TIME");
   ValueTable& energy = player["energyInfos"].AsTable();
   int64_t began = std::min(energy["pe_regen"].AsLong(), now);
   int64_t keys = energy["pe"].AsInt() + (now - began) / seconds;
@@ -136,19 +133,18 @@ std::vector<ValueTable*> ActiveDeck(const ValueTable& player) {
 
 ValueTable& GiveItem(ValueTable& player, int32_t itemId) {
   ValueList& items = player["player_items"].AsList();
-  int32_t id = CountIn(player["last_item"]) + 1;  // that of a recycled one doesn't come again
+  int32_t id = CountOf(player["last_item"]) + 1;  // that of a recycled one doesn't come again
   for (const Value& item : items) id = std::max(id, item["id"].AsInt() + 1);
   player.Set("last_item", id);
   return items.emplace_back(ValueTable{{"id", id}, {"id_item", itemId}, {"level", 1}, {"xp", 0}}).AsTable();
 }
 
 int32_t Fragments(const ValueTable& player, int32_t seal) {
-  return CountIn(player["seal_fragments"][std::to_string(seal)]);
+  return CountOf(player["seal_fragments"][std::to_string(seal)]);
 }
 
 void GiveFragments(ValueTable& player, int32_t seal, int32_t count) {
-  if (!player.Has("seal_fragments")) player.Set("seal_fragments", Value::Table());
-  player["seal_fragments"].AsTable().Set(std::to_string(seal), Sum(Fragments(player, seal), count));
+  TableIn(player, "seal_fragments").Set(std::to_string(seal), Sum(Fragments(player, seal), count));
 }
 
 bool PayFragments(ValueTable& player, int32_t seal, int32_t count) {
@@ -159,8 +155,8 @@ bool PayFragments(ValueTable& player, int32_t seal, int32_t count) {
 
 // ---- reward entries
 
-static int32_t QuantityOf(const Value& entry) {
-  return int32_t(entry["quantity"].Number().value_or(1));
+int32_t QuantityOf(const Value& entry) {
+  return CountOf(entry["quantity"], 1);
 }
 
 static void GrantCurrency(World&, ValueTable& player, const Value& entry) {
@@ -172,7 +168,6 @@ static void GrantCard(World&, ValueTable& player, const Value& entry) {
 }
 
 static void GrantDice(World&, ValueTable& player, const Value& entry) {
-  constexpr int32_t kMostBonusDice = 3;
   int32_t cardId = entry["id_card"].AsInt();
   ValueTable* owned = OwnedCard(player, cardId);
   ValueTable& card = owned ? *owned : GiveCard(player, cardId);

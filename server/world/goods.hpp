@@ -10,6 +10,7 @@ namespace server {
 // "card_extra_dice" with "id_card", "item" with "item_id", "seal" with "id_seal", or a type that a feature
 // has added. Throws for others.
 void Grant(World& world, ValueTable& player, const Value& entry);
+int32_t QuantityOf(const Value& entry);
 
 // By their ids in the data.
 enum class Currency { Cash = 1, Coins = 2, ItemFragments = 3 };
@@ -27,6 +28,8 @@ void FillUpKeys(const World& world, ValueTable& player);  // at once
 int32_t GiveExperience(ValueTable& player, int32_t xp);  // gives NewLevel
 int32_t NewLevel(const ValueTable& player);              // the one that waits, or 0
 void RaiseLevel(ValueTable& player);
+
+inline constexpr int32_t kMostBonusDice = 3;  // of one card
 
 // Cards are named by their ids in the catalogue. He may have several copies.
 ValueTable& GiveCard(ValueTable& player, int32_t cardId);

@@ -4,6 +4,7 @@
 
 #include "engine/base/secure_random.hpp"
 #include "engine/base/unicode.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
@@ -60,7 +61,7 @@ std::string NameOf(const ValueTable& player) {
 }
 
 int32_t LevelOf(const ValueTable& player) {
-  return int32_t(player["xpInfos"]["niveau"].Number().value_or(1));
+  return CountOf(player["xpInfos"]["niveau"], 1);
 }
 
 bool IsResident(const ValueTable& player) {

@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "server/world/finished_match.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
 int32_t PointsOf(const ValueTable& player) {
-  return int32_t(player["league_points"].Number().value_or(0));
+  return CountOf(player["league_points"]);
 }
 
 const Value& LeagueData(const World& world, int32_t league) {

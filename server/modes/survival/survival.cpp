@@ -7,6 +7,7 @@
 #include "server/shop/gifts.hpp"
 #include "server/world/finished_match.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 
 namespace server {
 
@@ -37,7 +38,7 @@ static ValueTable SelectSurvivalCard(GatewayCall& call) {
   ValueTable& player = *call.player;
   SurvivalRun run = RunOf(call.world, player);
   int32_t card = call.parameters[0].AsInt();
-  if (LevelOf(player) < call.world.data["defines"]["NIVEAU_MINIMUM_SURVIVAL"].AsInt() ||
+  if (LevelOf(player) < Setting(call.world, "NIVEAU_MINIMUM_SURVIVAL") ||
       std::ranges::count(OfferFor(call.world, player, run), card) == 0)
     return Refusal(call, "_SERVER_REFUSES");
   run.cards.push_back(card);
@@ -50,7 +51,7 @@ static ValueTable UnlockSurvival(GatewayCall& call) {
   ValueTable& player = *call.player;
   SurvivalRun run = RunOf(call.world, player);
   if (run.lockedUntil) {
-    if (!Pay(player, Currency::Coins, call.world.data["defines"]["PRIX_UNLOCK_SURVIVAL"].AsInt()))
+    if (!Pay(player, Currency::Coins, Setting(call.world, "PRIX_UNLOCK_SURVIVAL")))
       return Refusal(call, "_SERVER_REFUSES");
     run.Unlock();
     Keep(run, player);
@@ -131,7 +132,7 @@ static ValueTable ClaimSurvivalRewards(GatewayCall& call) {
 
 // {"cards": 5, "wins": 0, "losses": 0}, each as here unless it is given.
 static void SetRun(World& world, ValueTable& player, const Value& wanted) {
-  SurvivalRun run{.season = SurvivalSeason(world).id, .wins = int32_t(wanted["wins"].Number().value_or(0))};
+  SurvivalRun run{.season = SurvivalSeason(world).id, .wins = CountOf(wanted["wins"])};
   size_t cards =
       std::min(size_t(wanted["cards"].Number().value_or(SurvivalRun::kCards)), SurvivalRun::kCards);
   while (run.cards.size() < cards) run.cards.push_back(OfferFor(world, player, run).front());

@@ -2,7 +2,7 @@
 
 #include "contracts/match/end_game_result.hpp"
 #include "contracts/match/i_game_service.hpp"
-#include "data/contents/get_data_response_data.hpp"
+#include "data/contents/access.hpp"
 
 namespace AshvarKradel::Contents {
 
@@ -12,9 +12,8 @@ void TrophyService::Start() {
 }
 
 void TrophyService::OnDataReceived(const GetDataResponseData& responseData) {
-  auto& access = responseData.Access;
-  if (access.contains("trophee")) _hasAccess = access.at("trophee");
-  if (access.contains("tropheeCards")) _hasAccessToCards = access.at("tropheeCards");
+  ReadAccess(responseData, "trophee", _hasAccess);
+  ReadAccess(responseData, "tropheeCards", _hasAccessToCards);
 }
 
 void TrophyService::ExtractNewTrophiesFromEndGameResult(

@@ -1,12 +1,7 @@
 #include "login/background.hpp"
 
-#include "skin/blocks/label.hpp"
 #include "system/screens/add_screen.hpp"
-
-void zolvek::ui::register_::AddSkyAndName(engine::Parent canvas) {
-  skin::Surface(canvas, {}, look::HomeSky);
-  skin::Surface(canvas, {0, 0, 1080, 800, engine::Center}, look::GameName);
-}
+#include "ui/shared/sky_and_name.hpp"
 
 namespace zolvek::controller {
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/ui/build.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
@@ -9,9 +8,6 @@ class SceneBuilder;
 namespace zolvek::ui::register_ {
 
 class RegisterBackgroundCanvas : public BaseCanvas {};
-
-// The evening sky and the game's name. A page that lies over another one hides it with these.
-void AddSkyAndName(engine::Parent canvas);
 
 }  // namespace zolvek::ui::register_
 

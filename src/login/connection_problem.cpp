@@ -1,12 +1,12 @@
 #include "login/connection_problem.hpp"
 
-#include "login/background.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/sounds/click.hpp"
+#include "ui/shared/sky_and_name.hpp"
 
 namespace zolvek::controller {
 

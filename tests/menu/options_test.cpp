@@ -10,7 +10,7 @@
 #include "engine/controls/slider.hpp"
 #include "engine/storage/files.hpp"
 #include "engine/ui/text.hpp"
-#include "login/languages/languages_list.hpp"
+#include "ui/shared/languages/languages_list.hpp"
 #include "menu/settings/user_avatar.hpp"
 #include "server/world/world.hpp"
 #include "support/whole_client.hpp"

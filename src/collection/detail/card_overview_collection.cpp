@@ -1,11 +1,11 @@
 #include "collection/detail/card_overview_collection.hpp"
 
-#include "collection/active_deck.hpp"
 #include "collection/detail/displayer_card_overview_collection.hpp"
 #include "collection/detail/items/item_actions.hpp"
 #include "contracts/collection/apply_seal.hpp"
 #include "contracts/collection/card_messages.hpp"
 #include "contracts/collection/scenes.hpp"
+#include "data/player/decks/active_deck.hpp"
 #include "engine/layout/fitters.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
@@ -133,7 +133,7 @@ template <class Message>
 void CardOverviewCollection::ChangeDeck() {
   PlayClick();
   system::Get<system::MessageHub>()->Publish(Message{_relatedCardInfos->CardId});
-  _relatedCardInfos->IsDeckFull = IsActiveDeckFull();
+  _relatedCardInfos->IsDeckFull = AshvarKradel::Player::IsActiveDeckFull();
   UpdateButtonsDisplay();
 }
 

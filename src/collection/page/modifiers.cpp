@@ -1,8 +1,8 @@
 #include "collection/page/modifiers.hpp"
 
-#include "collection/active_deck.hpp"
 #include "collection/card_operations.hpp"
 #include "collection/page/card_lists.hpp"
+#include "data/player/decks/active_deck.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/framed_call.hpp"
@@ -14,6 +14,8 @@ namespace zolvek::ui::collection::card {
 using AshvarKradel::SealState;
 using cardRetriever::CardInfosRetriever;
 using cardRetriever::CardRow;
+
+using AshvarKradel::Player::ActiveDeck;
 
 static CardRow OwnedRow(const std::string& cardId) {
   CardRow row = CardInfosRetriever::Instance()->GetCardInfos(cardId);
@@ -42,7 +44,7 @@ void DeckModifier::AddToDeck(const std::string& cardId) {
   row->IsCardInDeck = true;
   _deckCardUI->AddCardToUI(cardId);
   OnDeckEdited();
-  if (IsActiveDeckFull()) StartRoutine(TellIfNotSaved(addition));
+  if (AshvarKradel::Player::IsActiveDeckFull()) StartRoutine(TellIfNotSaved(addition));
 }
 
 engine::Routine DeckModifier::TellIfNotSaved(std::shared_ptr<AshvarKradel::operation::IOperation> saving) {

@@ -1,8 +1,10 @@
 #include "collection/page/sheet.hpp"
 
+#include <cmath>
 #include "engine/object/engine.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "skin/blocks/label.hpp"
+#include "ui/animation/tween.hpp"
 
 namespace zolvek::ui::collection::card {
 
@@ -33,13 +35,11 @@ void Sheet::Close() {
 
 engine::Routine Sheet::SlideIn() {
   constexpr float kSeconds = 0.22f, kWay = 120;
-  for (float left = 1; left > 0; left -= float(engine::Now().delta) / kSeconds) {
-    _felt->SetAlpha(1 - left * left * left);
-    _felt->Owner()->SetAnchoredPosition({0, -kWay * left * left * left});
-    co_await engine::NextFrame();
-  }
-  _felt->SetAlpha(1);
-  _felt->Owner()->SetAnchoredPosition({0, 0});
+  return Tween(kSeconds, [this](float part) {
+    float left = std::pow(1 - part, 3.f);
+    _felt->SetAlpha(1 - left);
+    _felt->Owner()->SetAnchoredPosition({0, -kWay * left});
+  });
 }
 
 }  // namespace zolvek::ui::collection::card

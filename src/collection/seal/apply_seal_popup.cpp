@@ -12,7 +12,7 @@
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
-#include "system/sounds/sound_player_system.hpp"
+#include "system/sounds/play.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/cards/buffs/buff_info_retriever.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
@@ -93,8 +93,7 @@ void PopupApplySeal::ChooseCircleSeal(SealState seal) {
 }
 
 void PopupApplySeal::ShowOnCard(SealState seal) {
-  if (auto player = system::Find<system::sounds::SoundPlayerSystem>())
-    player->PlaySound(system::sounds::SoundsType::SEAL_APPLY_MUSIC);
+  system::sounds::Play(system::sounds::SoundsType::SEAL_APPLY_MUSIC);
   _card->AcquireSeal({this, [this, seal] {
                         auto bonus = buffRetriever::BuffInfoRetriever::Instance()->GetBonusOfSeal(seal);
                         _card->ChangeCardSealWithAnimation(seal, bonus);

@@ -3,11 +3,21 @@
 #include <algorithm>
 
 #include "contracts/friends/friend.hpp"
+#include "contracts/menu/profile.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/base/alphabet.hpp"
+#include "engine/base/number_text.hpp"
 #include "system/registry/registry.hpp"
 
 namespace zolvek::ui::friendMenu {
+
+int32_t FriendsInfo::PlayerId() const {
+  return engine::RequireInt(Identifier);
+}
+
+void FriendsInfo::OpenProfile() const {
+  ui::OpenProfile({PlayerId(), Name, LogoUrl});
+}
 
 FriendView FriendView::Of(const AshvarKradel::Social::Friends::FriendData& someone) {
   auto account = system::Get<AshvarKradel::Player::LocalPlayerAccountService>();

@@ -10,6 +10,18 @@ struct FriendData;
 
 namespace zolvek::ui::friendMenu {
 
+// Who a row is about.
+struct FriendsInfo {
+  AshvarKradel::image::UrlDescriptorAsyncSprite LogoUrl;
+  std::string Name;
+  std::string Rank;               // his level
+  bool ConnectionStatus = false;  // online
+  std::string Identifier;         // his id, in decimal
+
+  int32_t PlayerId() const;
+  void OpenProfile() const;
+};
+
 // One row of the list of friends.
 struct FriendView {
   int32_t Identifier = 0;

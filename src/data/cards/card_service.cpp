@@ -1,8 +1,8 @@
 #include "data/cards/card_service.hpp"
 
 #include "data/cards/nemesis_card_operation.hpp"
+#include "data/contents/access.hpp"
 #include "data/contents/data_service.hpp"
-#include "data/contents/get_data_response_data.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "system/registry/registry.hpp"
 
@@ -33,8 +33,7 @@ void CardService::UpdateAggregat(const CardAggregatData& data) {
 }
 
 void CardService::OnDataReceived(const GetDataResponseData& data) {
-  if (auto access = data.Access.find("card_stats"); access != data.Access.end())
-    _localPlayerHasAccessToCardStats = access->second;
+  ReadAccess(data, "card_stats", _localPlayerHasAccessToCardStats);
   for (auto& aggregat : data.Aggregats) UpdateAggregat(aggregat);
   for (auto& [id, script] : data.CardCapacityScripts)
     static_cast<CardCapacityScriptData&>(_cardCapacityScripts[id]) = script;

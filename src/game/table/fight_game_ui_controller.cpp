@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "contracts/match/fight_card_parameter.hpp"
 #include "contracts/match/i_game_service.hpp"
 #include "contracts/match/scenes.hpp"
 #include "contracts/menu/home.hpp"
@@ -15,7 +16,6 @@
 #include "game/table/clash/fight_animation_time_line.hpp"
 #include "game/table/dice/dice_choice.hpp"
 #include "game/table/fight_game_rounds.hpp"
-#include "game/zoom/big_card_with_send_to_fight_button.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/infos_popup_approve.hpp"
@@ -169,7 +169,7 @@ void FightGameUIController::OnPlayerCardSelected(int32_t playerId, int32_t) {
 
 void FightGameUIController::ReloadDiceWeWant(const DiceInfos& diceToChange) {
   if (!diceToChange.empty()) {
-    Sound(SoundsType::ROLE_DICE_MUSIC);
+    system::sounds::Play(SoundsType::ROLE_DICE_MUSIC);
     FightGameRounds()->_supplement->ChangeWithAnimation(std::max(RerollsLeft(), 1) - 1, -1);
   }
   std::vector<int32_t> kept;

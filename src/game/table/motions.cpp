@@ -4,8 +4,6 @@
 #include <cmath>
 
 #include "engine/ui/canvas_group.hpp"
-#include "system/registry/registry.hpp"
-#include "system/sounds/sound_player_system.hpp"
 #include "ui/animation/ease.hpp"
 
 namespace zolvek::ui::fight {
@@ -15,19 +13,6 @@ using engine::SceneObject;
 using engine::Vector2;
 
 static constexpr float kFadeSeconds = 0.18f, kDrawerWay = 472;
-
-engine::Routine Tween(float seconds, std::function<void(float)> show) {
-  for (float time = 0; time < seconds; time += float(engine::Now().delta)) {
-    show(time / seconds);
-    co_await engine::NextFrame();
-  }
-  show(1);
-}
-
-float Eased(float part) {
-  part = std::clamp(part, 0.f, 1.f);
-  return part * part * (3 - 2 * part);
-}
 
 void FlyTo(engine::Component* card, SceneObject* goal, float seconds, float delay) {
   constexpr float kArc = 80;
@@ -59,10 +44,6 @@ void FadeAndDestroy(engine::Component* thing) {
     group->SetAlpha(1 - part);
     if (part == 1) engine::Destroy(group->Owner());
   }));
-}
-
-void Sound(SoundsType sound) {
-  if (auto player = system::Find<system::sounds::SoundPlayerSystem>()) player->PlaySound(sound);
 }
 
 void Fader::Show(bool shown) {

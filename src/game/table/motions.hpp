@@ -1,10 +1,9 @@
 #pragma once
-#include <functional>
 
 #include "engine/routine/event.hpp"
-#include "engine/routine/routine.hpp"
 #include "engine/ui/build.hpp"
-#include "system/sounds/sounds_type.hpp"
+#include "system/sounds/play.hpp"
+#include "ui/animation/tween.hpp"
 
 // How things move on the table. These only show: what the fight does next never waits for one of them, so it
 // goes on whatever the tutorial has hidden.
@@ -12,16 +11,10 @@ namespace zolvek::ui::fight {
 
 using system::sounds::SoundsType;
 
-// Shows each part from 0 to 1, the first at once.
-engine::Routine Tween(float seconds, std::function<void(float)> show);
-float Eased(float part);
-
 // The card belongs to its goal at once, and flies there from where it was.
 void FlyTo(engine::Component* card, engine::SceneObject* goal, float seconds, float delay = 0);
 void SpringUp(engine::Component* thing, float fromScale);
 void FadeAndDestroy(engine::Component* thing);
-
-void Sound(SoundsType sound);
 
 // Fades its object in and out. It begins hidden.
 class Fader : public engine::Component {

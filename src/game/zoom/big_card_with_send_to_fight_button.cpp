@@ -13,14 +13,6 @@ namespace zolvek::ui::popup::BigCard::InFight {
 
 using ::zolvek::controller::FightCardScene;
 
-void BigCardWithSendToFightButtonSceneParameter::SetBigCardVisualWithSendToFightButton(
-    card::CardVisual* card, engine::Callback<> onClick) {
-  Infos.CardId = card->PlayerCardId();
-  Infos.CardVisual = card;
-  Infos.ShouldShowSendToFightButton = bool(onClick);
-  Infos._sendToFightButtonCallback = std::move(onClick);
-}
-
 void BigCardWithSendToFightButton::Build(const InfoBigCardWithSendToFightButton& infos) {
   _cardInfos =
       infos.CardVisual

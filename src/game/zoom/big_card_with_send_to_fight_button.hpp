@@ -1,27 +1,9 @@
 #pragma once
+#include "contracts/match/fight_card_parameter.hpp"
 #include "engine/controls/button.hpp"
-#include "system/screens/controllers/scene_controller.hpp"
 #include "ui/cards/zoom/big_card.hpp"
 
 namespace zolvek::ui::popup::BigCard::InFight {
-
-// The parameter has gained a button while its card is shown.
-struct ShowFightButtonMessage {};
-
-struct InfoBigCardWithSendToFightButton : BigCardInfo {
-  bool ShouldShowSendToFightButton = false;
-  engine::Callback<> _sendToFightButtonCallback;
-  engine::Ref<card::CardVisual> CardVisual;  // on the table; without it, the catalogue's card is shown
-};
-
-struct BigCardWithSendToFightButtonSceneParameter : controller::ServerSceneParameter {
-  InfoBigCardWithSendToFightButton Infos;
-
-  void SetBigCardNoSendToFightButton(card::CardVisual* card) {
-    SetBigCardVisualWithSendToFightButton(card, {});
-  }
-  void SetBigCardVisualWithSendToFightButton(card::CardVisual* card, engine::Callback<> onClick);
-};
 
 // A card of the table, zoomed, as it is at this moment.
 class BigCardWithSendToFightButton : public BigCard {

@@ -1,6 +1,6 @@
 #include "login/pages/choice_page.hpp"
 
-#include "login/languages/languages_list.hpp"
+#include "ui/shared/languages/languages_list.hpp"
 #include "login/pages/outside_buttons.hpp"
 #include "skin/type.hpp"
 #include "system/screens/add_screen.hpp"

@@ -1,10 +1,10 @@
 #include "login/pages/play_now_page.hpp"
 
-#include "login/background.hpp"
-#include "login/fields/hints.hpp"
 #include "login/pages/outside_buttons.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/sounds/click.hpp"
+#include "ui/shared/fields/hints.hpp"
+#include "ui/shared/sky_and_name.hpp"
 
 namespace zolvek::controller {
 

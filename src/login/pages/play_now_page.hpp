@@ -1,5 +1,5 @@
 #pragma once
-#include "login/fields/input_fields.hpp"
+#include "ui/shared/fields/input_fields.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
 #include "system/screens/popups.hpp"

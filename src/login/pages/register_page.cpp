@@ -1,13 +1,13 @@
 #include "login/pages/register_page.hpp"
 
 #include "engine/platform/platform.hpp"
-#include "login/background.hpp"
-#include "login/fields/hints.hpp"
 #include "login/pages/outside_buttons.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/game_profile_setup.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/sounds/click.hpp"
+#include "ui/shared/fields/hints.hpp"
+#include "ui/shared/sky_and_name.hpp"
 
 namespace zolvek::ui::register_ {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/controls/toggle.hpp"
-#include "login/fields/inputfield_option.hpp"
+#include "ui/shared/fields/inputfield_option.hpp"
 #include "networking/auth/credentials.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"

@@ -1,7 +1,7 @@
 #include "menu/account/account_page.hpp"
 
 #include "contracts/menu/scenes.hpp"
-#include "login/fields/hints.hpp"
+#include "ui/shared/fields/hints.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "login/fields/inputfield_option.hpp"
+#include "ui/shared/fields/inputfield_option.hpp"
 #include "menu/account/account_links.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups.hpp"

@@ -1,8 +1,8 @@
 #include "menu/forms/change_forms.hpp"
 
 #include "engine/base/unicode.hpp"
-#include "login/fields/hints.hpp"
-#include "login/fields/inputfield_option.hpp"
+#include "ui/shared/fields/hints.hpp"
+#include "ui/shared/fields/inputfield_option.hpp"
 #include "system/screens/popups.hpp"
 #include "system/text/text_parser.hpp"
 

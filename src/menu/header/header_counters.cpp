@@ -15,7 +15,7 @@
 #include "ui/animation/kinds/animate_color.hpp"
 #include "ui/animation/kinds/animate_fill_amount.hpp"
 #include "ui/animation/kinds/animate_text.hpp"
-#include "ui/animation/kinds/animate_transform.hpp"
+#include "ui/animation/usual.hpp"
 
 namespace zolvek::ui::header {
 
@@ -24,16 +24,7 @@ using engine::Parent;
 using engine::Place;
 using namespace palette;
 
-static constexpr float kCountSeconds = 0.6f;
-
-static animate::AnimateBase* MakeBounce(engine::SceneObject* object, float scale) {
-  auto* bounce = object->Add<animate::scale::AnimateScale>();
-  bounce->_toAnimate = object;
-  bounce->_maxScale = {scale, scale, 1};
-  bounce->_ease = ease::ThereAndBack();
-  bounce->_timeAnimation = 0.35f;
-  return bounce;
-}
+static constexpr float kCountSeconds = 0.6f, kBounceSeconds = 0.35f;
 
 static animate::AnimateTextAmount* MakeCount(engine::Text* text) {
   auto* count = engine::Add<animate::AnimateTextAmount>(text);
@@ -153,7 +144,7 @@ Keys* MakeKeys(Parent header, const Place& place) {
   skin::CurrencyPill pill = skin::MakeCurrencyPill(header, place, symbol::Key);
   WellOf(pill)->SetName("keys");
   auto* keys = WellOf(pill)->Add<Keys>();
-  keys->_keyIcon = MakeBounce(IconOf(pill), 1.3f);
+  keys->_keyIcon = usual::Swell(IconOf(pill), 1.3f, kBounceSeconds);
   keys->_gaugeNumbers = MakeCount(pill.amount);
   keys->_animateCountDown = MakeCountdown(header, place, "next key");
   return keys;
@@ -195,8 +186,8 @@ CurrencyContainter* MakeCurrencyCounter(Parent header, const Place& place, char3
   auto* counter = WellOf(pill)->Add<CurrencyContainter>();
   counter->_icon = IconOf(pill);
   counter->_currencyAmountAnimate = MakeCount(pill.amount);
-  counter->_currencyAmountScale = MakeBounce(pill.amount->Owner(), 1.12f);
-  counter->_currencyIconScale = MakeBounce(IconOf(pill), 1.3f);
+  counter->_currencyAmountScale = usual::Swell(pill.amount->Owner(), 1.12f, kBounceSeconds);
+  counter->_currencyIconScale = usual::Swell(IconOf(pill), 1.3f, kBounceSeconds);
   counter->_addCurrencyColor = MakeFlash(pill.amount, Rgb(0xA9E36C));
   counter->_removeCurrencyColor = MakeFlash(pill.amount, Rgb(0xFF8A70));
   return counter;

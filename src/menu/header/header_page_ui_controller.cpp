@@ -13,10 +13,10 @@
 #include "system/screens/add_screen.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
-#include "system/sounds/sound_player_system.hpp"
+#include "system/sounds/play.hpp"
 #include "ui/animation/ease.hpp"
-#include "ui/animation/kinds/animate_alpha.hpp"
 #include "ui/animation/kinds/animate_translate_ui.hpp"
+#include "ui/animation/usual.hpp"
 #include "ui/shared/balance.hpp"
 
 void zolvek::ui::header::ContentHeaderCanvas::Open() {
@@ -90,7 +90,7 @@ void HeaderPageUIController::OnAvatarChanged(const image::UrlDescriptorAsyncSpri
 
 void HeaderPageUIController::SetSoft(int32_t amount) {
   if (View()._softCurrency->Animate(_serverDatas->Soft = amount))
-    system::Get<system::sounds::SoundPlayerSystem>()->PlaySound(system::sounds::SoundsType::CRISTAL_MUSIC);
+    system::sounds::Play(system::sounds::SoundsType::CRISTAL_MUSIC);
 }
 
 void HeaderPageUIController::SetHard(int32_t amount) {
@@ -159,23 +159,17 @@ static void DrawHeaderShade(engine::Painter& painter, engine::Rect r, engine::St
 static engine::SceneObject* MakeStrip(engine::SceneObject* canvas, ui::header::ContentHeaderCanvas* view) {
   namespace animate = ui::header::animate;
   constexpr float kSlide = 60, kSeconds = 0.26f;
-  auto* fade = canvas->Add<animate::alpha::AnimateAlpha>();
-  fade->_toAnimate = canvas->Add<engine::CanvasGroup>();
-  fade->_initialAlpha = 0;
-  fade->_finalAlpha = 1;
+  view->_alphaHeader = ui::usual::FadeIn(canvas, kSeconds);
   skin::Surface(canvas, {0, 0, 0, 200}, DrawHeaderShade)->SetTakesTaps(false);
 
   engine::SceneObject* strip = engine::Group(canvas, {0, -kSlide, 0, 180});
   auto* slide = strip->Add<animate::translate::AnimateTranslateUI>();
   slide->_toAnimate = strip;
   slide->_finalTranslate = {0, -kSlide};
+  slide->_timeAnimation = kSeconds;
+  slide->_goBackToInitialPositionAtEnd = false;
+  slide->_ease = view->_alphaHeader->_ease = ease::Out();
   view->_moveHeader = slide;
-  view->_alphaHeader = fade;
-  for (auto& motion : {view->_moveHeader, view->_alphaHeader}) {
-    motion->_timeAnimation = kSeconds;
-    motion->_ease = ease::Out();
-    motion->_goBackToInitialPositionAtEnd = false;
-  }
   return strip;
 }
 

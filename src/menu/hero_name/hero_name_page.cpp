@@ -3,12 +3,12 @@
 #include "data/player/account/change_nickname_operation.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/base/unicode.hpp"
-#include "login/background.hpp"
-#include "login/fields/hints.hpp"
-#include "login/fields/inputfield_option.hpp"
 #include "menu/startup/startup_context_controller.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/framed_call.hpp"
+#include "ui/shared/fields/hints.hpp"
+#include "ui/shared/fields/inputfield_option.hpp"
+#include "ui/shared/sky_and_name.hpp"
 
 void zolvek::ui::register_::RegisterCreateHeroesNameCanvas::Build() {
   engine::LogInfo("set text: " + _heroeNameSceneParameter->NameHeroe);

@@ -11,8 +11,7 @@
 #include "skin/controls/button.hpp"
 #include "skin/home_scenery.hpp"
 #include "system/screens/frames/frames.hpp"
-#include "ui/animation/ease.hpp"
-#include "ui/animation/kinds/animate_transform.hpp"
+#include "ui/animation/usual.hpp"
 
 namespace zolvek::controller {
 
@@ -63,21 +62,13 @@ static void DrawFightGlow(engine::Painter& painter, engine::Rect r, engine::Stat
 }
 
 static void AddFightButton(engine::Parent page, Home* home) {
-  namespace animate = extension::runtime::ui::animate;
   constexpr engine::Place kPlace{150, 1408, 780, 196, engine::Center | engine::Bottom};
   skin::Surface(page, kPlace, DrawFightGlow)->SetTakesTaps(false);
   skin::PushButton fight =
       skin::MakeButton(page, kPlace, skin::Kind::Green, {"_HOME_FIGHT", "COMBATTRE"}, symbol::Fight);
   fight->_clicked.Add(home, &Home::OnFightButtonClick);
 
-  auto* grow = engine::Add<animate::scale::AnimateScale>(fight.button);
-  grow->_toAnimate = fight->Owner();
-  grow->_minScale = {0.85f, 0.85f, 1};
-  grow->_maxScale = {1, 1, 1};
-  grow->_timeAnimation = 0.35f;
-  grow->_ease = ease::Overshoot();
-  grow->_goBackToInitialPositionAtEnd = false;
-  home->_firstOpenAnimation = grow;
+  home->_firstOpenAnimation = ui::usual::SpringFrom(fight->Owner(), 0.85f, 0.35f);
 }
 
 void BuildHomePageScene(engine::SceneBuilder& scene) {

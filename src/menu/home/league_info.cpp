@@ -7,8 +7,8 @@
 #include "skin/sprites/sprites.hpp"
 #include "system/registry/registry.hpp"
 #include "ui/animation/ease.hpp"
-#include "ui/animation/kinds/animate_alpha.hpp"
 #include "ui/animation/kinds/animate_text.hpp"
+#include "ui/animation/usual.hpp"
 #include "ui/shared/league_logo.hpp"
 #include "ui/widgets/object_receive_animation.hpp"
 
@@ -76,13 +76,7 @@ LeagueInfo* MakeLeagueInfo(engine::Parent page, const engine::Place& medal) {
   constexpr engine::Keep kMiddle = engine::Center | engine::Middle;
   float below = medal.y + medal.h;
   auto* block = engine::Make<LeagueInfo>(page, {}, "league");
-  auto* fade = engine::Add<animate::alpha::AnimateAlpha>(block);
-  fade->_toAnimate = engine::Add<engine::CanvasGroup>(block);
-  fade->_initialAlpha = 0;
-  fade->_finalAlpha = 1;
-  fade->_timeAnimation = 0.26f;
-  fade->_goBackToInitialPositionAtEnd = false;
-  block->_onInfoReceivedAnimation = fade;
+  block->_onInfoReceivedAnimation = usual::FadeIn(block->Owner(), 0.26f);
 
   engine::Shape* shade = skin::Surface(block, {180, below + 60, 720, 92, kMiddle}, DrawNameShade);
   shade->SetTakesTaps(false);

@@ -7,6 +7,7 @@
 #include "skin/palette.hpp"
 #include "skin/symbols.hpp"
 #include "system/images/async_sprite.hpp"
+#include "ui/animation/tween.hpp"
 
 namespace zolvek::ui::banner {
 
@@ -76,11 +77,9 @@ engine::Routine PubContainer::SwitchToNextBanner() {
 }
 
 engine::Routine PubContainer::LerpImageColorAlpha(float from, float to) {
-  for (float elapsed = 0; elapsed < _transitionTime; elapsed += float(engine::Now().delta)) {
-    for (auto& fade : _fades) fade->SetAlpha(std::lerp(from, to, elapsed / _transitionTime));
-    co_await engine::NextFrame();
-  }
-  for (auto& fade : _fades) fade->SetAlpha(to);
+  return Tween(_transitionTime, [=, this](float part) {
+    for (auto& fade : _fades) fade->SetAlpha(std::lerp(from, to, part));
+  });
 }
 
 // ---- the scene

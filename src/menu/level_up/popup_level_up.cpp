@@ -11,14 +11,12 @@
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
-#include "ui/animation/ease.hpp"
-#include "ui/animation/kinds/animate_transform.hpp"
+#include "ui/animation/usual.hpp"
 #include "ui/lists/rows.hpp"
 #include "ui/shared/rewards/reward_picture.hpp"
 
 namespace zolvek::ui::popupLevelUp {
 
-namespace animate = extension::runtime::ui::animate;
 using namespace palette;
 using engine::Align;
 
@@ -66,13 +64,7 @@ static void AddLevel(engine::Parent paper, PopupLevelUp* view) {
       skin::Label(hexagon, {44, 0, -44, 0}, {engine::Font::Black, 130, kIvory}, {}, Align::Center);
   view->_playerLevel->SetShadow(kBrassDeepest, 6);
 
-  auto* grow = engine::Add<animate::scale::AnimateScale>(hexagon);
-  grow->_toAnimate = hexagon->Owner();
-  grow->_minScale = {0.4f, 0.4f, 1};
-  grow->_maxScale = {1, 1, 1};
-  grow->_ease = ease::Overshoot();
-  grow->_goBackToInitialPositionAtEnd = false;
-  view->_animateLevel = grow;
+  view->_animateLevel = usual::SpringFrom(hexagon->Owner(), 0.4f, 0.5f);
 }
 
 void BuildLevelUpScene(engine::SceneBuilder& scene) {

@@ -82,14 +82,6 @@ static void DrawCogMedal(engine::Painter& painter, engine::Rect r) {
   painter.Icon(symbol::Settings, r.Center(), r.width * 0.54f, kIcon, kIconLow);
 }
 
-static void AddSymbol(engine::Parent row, const engine::Place& place, char32_t symbol, engine::Color top,
-                      engine::Color bottom) {
-  auto* icon = engine::Make<skin::Icon>(row, place);
-  icon->SetSymbol(symbol);
-  icon->SetColors(top, bottom);
-  icon->SetTakesTaps(false);
-}
-
 static void AddEntry(engine::Parent page, float y, const OptionEntry& entry,
                      OptionPageUIController* controller) {
   engine::Shape* face = skin::Surface(page, {32, y, -32, skin::kRowHeight}, look::Row);
@@ -100,9 +92,9 @@ static void AddEntry(engine::Parent page, float y, const OptionEntry& entry,
   row->Deselect();
 
   engine::SceneObject* content = engine::Group(face);
-  AddSymbol(content, {48, 39, 68, 68}, entry.symbol, kBrass, kBrassLow);
+  skin::MakeIcon(content, {48, 39, 68, 68}, entry.symbol, kBrass, kBrassLow);
   skin::Label(content, {156, 0, -110, 0}, type::Name, entry.words);
-  AddSymbol(content, {932, 53, 40, 40, engine::Right}, symbol::Next, kMist, kMist);
+  skin::MakeIcon(content, {932, 53, 40, 40, engine::Right}, symbol::Next, kMist, kMist);
 
   auto* button = engine::Add<engine::Button>(face);
   button->_face = face;

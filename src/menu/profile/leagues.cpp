@@ -6,6 +6,7 @@
 #include "skin/blocks/panel_column.hpp"
 #include "skin/look.hpp"
 #include "skin/palette.hpp"
+#include "skin/tiles/person_row.hpp"
 #include "system/registry/registry.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/lists/make_list.hpp"
@@ -23,7 +24,7 @@ void StandingViews::Show(const std::string& league,
   logo->SetLeague(engine::ParseInt(league).value_or(0));
   logo->Build(picture);
   rank->SetText("#" + position);
-  elo->SetText("<color=#F0C877>★</color> " + points);
+  elo->SetText(skin::Starred(points));
 }
 
 // ---- now

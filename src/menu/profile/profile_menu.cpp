@@ -3,7 +3,6 @@
 #include "contracts/modes/i_league_service.hpp"
 #include "engine/base/number_text.hpp"
 #include "engine/controls/scroll_view.hpp"
-#include "engine/ui/canvas_group.hpp"
 #include "menu/profile/deck.hpp"
 #include "menu/profile/leagues.hpp"
 #include "menu/profile/player_profile.hpp"
@@ -11,7 +10,7 @@
 #include "skin/blocks/panel_column.hpp"
 #include "skin/controls/scroller.hpp"
 #include "system/registry/registry.hpp"
-#include "ui/animation/kinds/animate_alpha.hpp"
+#include "ui/animation/usual.hpp"
 
 namespace zolvek::ui::profileMenu {
 
@@ -74,12 +73,7 @@ void ProfileMenu::AddPanels() {
   _profilDeck->OnCardTapped.Add(this, [this](const std::string& cardId) { OnDeckCardTapped(cardId); });
   _trophyProfile->OnRecordTapped.Add(this, [this](const std::string& cardId) { OnRecordCardTapped(cardId); });
 
-  _fadeIn = _panels->Add<extension::runtime::ui::animate::alpha::AnimateAlpha>();
-  _fadeIn->_toAnimate = _panels->Add<engine::CanvasGroup>();
-  _fadeIn->_initialAlpha = 0;
-  _fadeIn->_finalAlpha = 1;
-  _fadeIn->_timeAnimation = 0.2f;
-  _fadeIn->_goBackToInitialPositionAtEnd = false;
+  _fadeIn = usual::FadeIn(_panels.get(), 0.2f);
 }
 
 }  // namespace zolvek::ui::profileMenu

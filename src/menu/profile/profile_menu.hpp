@@ -6,8 +6,8 @@
 namespace engine {
 class ScrollView;
 }
-namespace zolvek::extension::runtime::ui::animate::alpha {
-class AnimateAlpha;
+namespace zolvek::extension::runtime::ui::animate {
+class AnimateBase;
 }
 
 namespace zolvek::ui::profileMenu {
@@ -38,7 +38,7 @@ class ProfileMenu : public BaseCanvas {
   void ShowAll();
 
   engine::Ref<engine::SceneObject> _panels;
-  engine::Ref<extension::runtime::ui::animate::alpha::AnimateAlpha> _fadeIn;
+  engine::Ref<extension::runtime::ui::animate::AnimateBase> _fadeIn;
   engine::Ref<ProfilCardList> _profilDeck;
   engine::Ref<LeagueProfileMenu> _leagueProfile;
   engine::Ref<GameStatisticProfile> _gameStatisticProfile;

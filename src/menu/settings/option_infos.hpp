@@ -1,5 +1,5 @@
 #pragma once
-#include "login/languages/languages_list.hpp"
+#include "ui/shared/languages/languages_list.hpp"
 #include "menu/settings/volume_bars.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 

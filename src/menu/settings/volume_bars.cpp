@@ -48,9 +48,7 @@ void VolumeBars::ChangeVolume(float volume, float volumeMax) {
 static VolumeBar* MakeVolumeBar(engine::Parent bars, float y, const char* name, char32_t symbol,
                                 const skin::Words& words) {
   auto* bar = engine::Make<VolumeBar>(bars, {0, y, 0, skin::kPickerHeight}, name);
-  auto* icon = engine::Make<skin::Icon>(bar, {4, 22, 52, 52});
-  icon->SetSymbol(symbol);
-  icon->SetColors(palette::kBrass, palette::kBrassLow);
+  skin::MakeIcon(bar, {4, 22, 52, 52}, symbol, palette::kBrass, palette::kBrassLow);
   skin::Label(bar, {80, 0, 210, 0}, type::Field, words);
   bar->_scrollBar = skin::MakeSlider(bar, {300, 0});
   bar->_scrollBar->_changed.Add(bar, &VolumeBar::OnHandleHasBeenChanged);

@@ -29,7 +29,7 @@
 #include "system/screens/infos_popup_approve.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
-#include "system/sounds/sound_player_system.hpp"
+#include "system/sounds/play.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 
 namespace zolvek::controller {
@@ -194,7 +194,7 @@ engine::Routine StartupContextController::TryToLevelUp() {
     ui::Run(_levelUpScene);
     while (!_hasDoneLevelUp) co_await engine::NextFrame();
     system::Get<Player::LevelUpService>()->MarkAsCelebrated();
-    system::Get<system::sounds::SoundPlayerSystem>()->PlaySound(system::sounds::SoundsType::VICTORY_MUSIC);
+    system::sounds::Play(system::sounds::SoundsType::VICTORY_MUSIC);
   }
 }
 

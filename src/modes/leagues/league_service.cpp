@@ -1,8 +1,8 @@
 #include "modes/leagues/league_service.hpp"
 
 #include "data/cards/i_card_service.hpp"
+#include "data/contents/access.hpp"
 #include "data/contents/data_service.hpp"
-#include "data/contents/get_data_response_data.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "modes/leagues/league_records.hpp"
@@ -14,8 +14,8 @@ using Data::LeagueMoveStatus;
 using image::UrlDescriptorAsyncSprite;
 
 void LeagueService::OnDataReceived(const Contents::GetDataResponseData& data) {
-  if (data.Access.contains("ligues")) _hasAccess = data.Access.at("ligues");
-  if (data.Access.contains("ranking")) _hasAccessToRanking = data.Access.at("ranking");
+  ReadAccess(data, "ligues", _hasAccess);
+  ReadAccess(data, "ranking", _hasAccessToRanking);
   _currentSeason = BuildSeason(data.LeagueSeason, data.ServerTime);
   for (auto& [key, league] : data.Leagues) _leagues[league.Id] = BuildLeague(league);
   auto& own = data.PlayerLeague;

@@ -55,15 +55,11 @@ void LootUIController::OpenCardInBooster(std::shared_ptr<AshvarKradel::Contents:
 }
 
 void LootUIController::OpenBigNormalCard(const std::string& id) {
-  auto infos = std::make_shared<ui::popup::BigCard::BigCardInfo>(id, false);
-  infos->Owner = ui::popup::BigCard::CardOwner::NONE;
-  ui::popup::BigCard::ZoomCard(infos);
+  ui::popup::BigCard::ZoomCatalogueCard(id);
 }
 
 void LootUIController::OpenBigPlayerCard(const std::string& id) {
-  auto infos = std::make_shared<ui::popup::BigCard::BigCardInfo>(id, true);
-  infos->ShouldShowXpSlots = true;
-  ui::popup::BigCard::ZoomCard(infos);
+  ui::popup::BigCard::ZoomOwnCard(id);
 }
 
 static void DrawChestGlow(engine::Painter& painter, engine::Rect r, engine::State) {

@@ -6,6 +6,7 @@
 #include "skin/blocks/gauge.hpp"
 #include "skin/palette.hpp"
 #include "skin/sprites/strokes.hpp"
+#include "ui/animation/tween.hpp"
 
 namespace zolvek::ui::loot {
 
@@ -43,13 +44,9 @@ void FragmentsHeld::CountUpIn(float seconds) {
 }
 
 engine::Routine FragmentsHeld::CountUp(float delay) {
-  constexpr double kSeconds = 0.5;
   co_await engine::Seconds(delay);
-  for (double done = 0; done < 1; done += engine::Now().delta / kSeconds) {
-    Show(_held + _won * done);
-    co_await engine::NextFrame();
-  }
-  Show(double(_held) + _won);
+  engine::Routine counting = Tween(0.5f, [this](double done) { Show(_held + _won * done); });
+  co_await counting;
 }
 
 void FragmentsHeld::Show(double held) {
@@ -83,13 +80,12 @@ engine::Routine Arrival::Move(float delay, bool comes, bool slides) {
   constexpr float kSeconds = 0.22f, kWay = 90;
   _group->SetTakesTaps(false);
   if (delay > 0) co_await engine::Seconds(delay);
-  for (float done = 0;; done = std::min(1.f, done + float(engine::Now().delta) / kSeconds)) {
+  engine::Routine moving = Tween(kSeconds, [=, this](float done) {
     float there = comes ? strokes::Slowing(done) : 1 - done;
     _group->SetAlpha(there);
     Owner()->SetAnchoredPosition({0, slides ? -kWay * (1 - there) : 0});
-    if (done == 1) break;
-    co_await engine::NextFrame();
-  }
+  });
+  co_await moving;
   _group->SetTakesTaps(comes);
 }
 

@@ -4,7 +4,7 @@
 
 #include "contracts/shop/services/i_booster_service.hpp"
 #include "data/cards/i_card_service.hpp"
-#include "data/contents/get_data_response_data.hpp"
+#include "data/contents/access.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
@@ -26,8 +26,8 @@ void ShopService::Start() {
 }
 
 void ShopService::OnDataReceived(const Contents::GetDataResponseData& data) {
-  if (data.Access.contains("achatGemmes")) _canBuyHardCurrency = data.Access.at("achatGemmes");
-  if (data.Access.contains("achatCartes")) _canBuyCards = data.Access.at("achatCartes");
+  ReadAccess(data, "achatGemmes", _canBuyHardCurrency);
+  ReadAccess(data, "achatCartes", _canBuyCards);
 }
 
 // ---- boosters

@@ -13,7 +13,7 @@
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
-#include "system/sounds/sound_player_system.hpp"
+#include "system/sounds/play.hpp"
 #include "ui/cards/xp_slot_message.hpp"
 
 namespace zolvek::ui::popupCardKeep {
@@ -101,7 +101,7 @@ void Reveal::BuildAndShowReward() {
   }
   _shownCardId = infos->BaseCard;
   _popupCardKeep->Open();
-  system::Get<system::sounds::SoundPlayerSystem>()->PlaySound(system::sounds::SoundsType::CRISTAL_MUSIC);
+  system::sounds::Play(system::sounds::SoundsType::CRISTAL_MUSIC);
 }
 
 // The button beneath leads on too, should another message take this one's place.

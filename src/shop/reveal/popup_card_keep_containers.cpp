@@ -130,9 +130,7 @@ static void DrawPedestal(engine::Painter& painter, engine::Rect r, engine::State
 
 static void AddArrow(engine::Parent twoCards) {
   auto* medal = skin::Surface(twoCards, {488, 488, 104, 104}, look::Medal);
-  auto* arrow = engine::Make<skin::Icon>(medal, {32, 28, 46, 46});
-  arrow->SetSymbol(symbol::Next);
-  arrow->SetColors(palette::kIcon, palette::kIconLow);
+  skin::MakeIcon(medal, {32, 28, 46, 46}, symbol::Next);
 }
 
 void PopupCardKeepContainers::AddParts() {

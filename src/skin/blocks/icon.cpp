@@ -29,13 +29,18 @@ void Icon::OnDraw(engine::Painter& painter, engine::Rect own) {
   symbol::Draw(painter, _symbol, center, size, _color.WithAlpha(1), _bottom.WithAlpha(1), _hole);
 }
 
+Icon* MakeIcon(Parent parent, const Place& place, char32_t symbol, engine::Color top, engine::Color bottom) {
+  auto* icon = engine::Make<Icon>(parent, place);
+  icon->SetSymbol(symbol);
+  icon->SetColors(top, bottom);
+  icon->SetTakesTaps(false);
+  return icon;
+}
+
 engine::SceneObject* MakeEmptyNotice(Parent parent, const Place& place, char32_t symbol, const Words& words) {
   engine::SceneObject* notice = engine::Group(parent, place);
-  auto* icon = engine::Make<Icon>(notice, {0, 0, 0, 104});
-  icon->SetSymbol(symbol);
-  icon->SetColors(palette::Rgb(0x4F8E8C), palette::Rgb(0x3A7276));
+  auto* icon = MakeIcon(notice, {0, 0, 0, 104}, symbol, palette::Rgb(0x4F8E8C), palette::Rgb(0x3A7276));
   icon->SetHole(palette::Rgb(0x0E323A));
-  icon->SetTakesTaps(false);
   Label(notice, {0, 120, 0, 52}, type::Empty, words, Align::Center);
   return notice;
 }

@@ -23,6 +23,10 @@ class Icon : public engine::Graphic {
   float _shadowDown = 0;
 };
 
+// For the eye only: it takes no taps.
+Icon* MakeIcon(engine::Parent parent, const engine::Place& place, char32_t symbol,
+               engine::Color top = palette::kIcon, engine::Color bottom = palette::kIconLow);
+
 // In place of the rows of an empty list: a quiet symbol and one line, at the top of the place.
 engine::SceneObject* MakeEmptyNotice(engine::Parent parent, const engine::Place& place, char32_t symbol,
                                      const Words& words);

@@ -29,9 +29,7 @@ PopupFrame MakePopupFrame(Parent screen, float height, char32_t medalIcon, const
   popup.dim = FadingSurface(screen, {}, look::Dim);
   popup.paper = FadingSurface(screen, InTheMiddle(kPopupWidth, height), look::Paper);
   Shape* medal = Surface(popup.paper, {(kPopupWidth - kMedal) / 2, -kMedal / 2, kMedal, kMedal}, look::Medal);
-  auto* icon = engine::Make<Icon>(medal, {42, 40, 84, 84});
-  icon->SetSymbol(medalIcon);
-  icon->SetColors(kIcon, kIconLow);
+  MakeIcon(medal, {42, 40, 84, 84}, medalIcon);
   popup.title = Label(popup.paper, {kInset, 110, -kInset, 80}, type::PopupTitle, title, Align::Center);
   popup.rule = Surface(popup.paper, {kInset, 209, -kInset, 3}, look::TitleRule);
   return popup;
@@ -120,9 +118,7 @@ Toast MakeToast(Parent screen, const Place& place, bool good, const Words& words
   toast.paper = Surface(screen, {place.x, place.y, place.w, kHeight, place.keep}, look::Toast);
   auto* disc = Surface(toast.paper, {18, (kHeight - kDisc) / 2, kDisc, kDisc},
                        good ? look::GreenDisc : look::CoralDisc);
-  auto* icon = engine::Make<Icon>(disc, {13, 13, 30, 30});
-  icon->SetSymbol(good ? symbol::Yes : symbol::Close);
-  icon->SetColors(kWhite, kWhite);
+  MakeIcon(disc, {13, 13, 30, 30}, good ? symbol::Yes : symbol::Close, kWhite, kWhite);
   toast.text = Label(toast.paper, {92, 0, -32, 0}, type::Toast, words);
   return toast;
 }

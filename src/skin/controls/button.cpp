@@ -41,10 +41,7 @@ PushButton MakeButton(Parent parent, const Place& place, Kind kind, const Words&
       Label(content, {16, 0, -16, 0}, {engine::Font::Black, textSize, looks.ink}, words, Align::Center);
   text->SetShadow(looks.inkShadow, 2.5f);
   if (symbol) {
-    auto* icon = engine::Make<Icon>(content);
-    icon->SetSymbol(symbol);
-    icon->SetTakesTaps(false);
-    icon->SetColors(looks.ink, looks.ink);
+    auto* icon = MakeIcon(content, {}, symbol, looks.ink, looks.ink);
     icon->SetShadow(looks.inkShadow, 2.5f);
     content->AddWith<IconAndWords>([&](IconAndWords& both) { both._text = text, both._icon = icon; });
   }
@@ -62,10 +59,7 @@ IconButton MakeRoundButton(Parent parent, const Place& place, char32_t symbol, c
   float size = face->Owner()->Size().x, iconSize = size * 0.52f, edge = (size - iconSize) / 2;
   auto* button = face->Owner()->Add<Button>();
   auto* content = engine::Group(face);
-  auto* icon = engine::Make<Icon>(content, {edge, edge, iconSize, iconSize});
-  icon->SetSymbol(symbol);
-  icon->SetTakesTaps(false);
-  icon->SetColors(kIcon, kIconLow);
+  auto* icon = MakeIcon(content, {edge, edge, iconSize, iconSize}, symbol);
   icon->SetShadow(Rgb(0x06181C, 50), 3);
   button->_face = face;
   button->_content = content;

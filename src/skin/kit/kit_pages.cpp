@@ -151,10 +151,7 @@ static void Symbols(Parent page) {
                         Calendar, Chat,   Emote,    Friends, Mail,     Back,    Close,    Yes,    Add,
                         Search,   Reroll, Edit,     Delete,  Info,     Warning, Previous, Next,   Sound,
                         Mute,     Music,  Language, Points,  RoundWon, Time,    Attack,   Locked, Star}) {
-    auto* icon =
-        engine::Make<Icon>(page, {50 + float(number % 12) * 84, 1370 + float(number / 12) * 84, 56, 56});
-    icon->SetSymbol(each);
-    icon->SetColors(palette::kIcon, palette::kIconLow);
+    MakeIcon(page, {50 + float(number % 12) * 84, 1370 + float(number / 12) * 84, 56, 56}, each);
     ++number;
   }
   Surface(page, {32, 1624, 1016, 256}, DrawGroups);

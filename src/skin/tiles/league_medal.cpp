@@ -60,9 +60,7 @@ Text* LeagueMedal::AddPoints() const {
   float size = face->Owner()->Size().x;
   Shape* plate = Surface(face, {size / 2 - 125, size - 58, 250, 76}, DrawPointsPlate);
   Text* text = Label(plate, {}, {engine::Font::Black, 42, kInkOnBrass}, {}, Align::Center);
-  auto* star = engine::Make<Icon>(plate);
-  star->SetSymbol(symbol::Points);
-  star->SetColors(Rgb(0x5B3508), Rgb(0x5B3508));
+  auto* star = MakeIcon(plate, {}, symbol::Points, Rgb(0x5B3508), Rgb(0x5B3508));
   star->Owner()->SetLocalScale({0.82f, 0.82f, 1});
   plate->Owner()->AddWith<IconAndWords>([&](IconAndWords& both) { both._text = text, both._icon = star; });
   return text;

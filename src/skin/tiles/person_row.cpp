@@ -65,13 +65,17 @@ static void DrawOwnRow(engine::Painter& painter, engine::Rect r, engine::State s
   look::Chosen(painter, r, state);
 }
 
+std::string Starred(const std::string& points) {
+  return "<color=#F0C877>★</color> " + points;
+}
+
 void RankingRow::SetRank(int place) const {
   rank->SetText(std::to_string(place));
   rank->SetColor(place >= 1 && place <= 3 ? kBrass : kMist);
 }
 
 void RankingRow::SetPoints(const std::string& amount) const {
-  points->SetText("<color=#F0C877>★</color> " + amount);
+  points->SetText(Starred(amount));
 }
 
 void RankingRow::SetOwn(bool own) const {

@@ -21,6 +21,8 @@ struct PersonRow {
 };
 PersonRow MakePersonRow(Parent list, const Words& action = {});
 
+std::string Starred(const std::string& points);  // behind a brass star
+
 struct RankingRow {
   Shape* box;
   Avatar* avatar;

@@ -1,7 +1,7 @@
 #include "social/friends/friend_defy_system.hpp"
 
 #include "contracts/match/i_matchmaking_service.hpp"
-#include "data/contents/get_data_response_data.hpp"
+#include "data/contents/access.hpp"
 #include "networking/operation/waitable_operation.hpp"
 
 namespace AshvarKradel::Social::Friends {
@@ -9,10 +9,8 @@ namespace AshvarKradel::Social::Friends {
 using namespace Game::Friends;
 
 void FriendDefySystem::OnDataReceived(const Contents::GetDataResponseData& data) {
-  for (auto& [name, allowed] : data.Access) {
-    if (name == "defis") _hasAccess = allowed;
-    if (name == "btn_defi_mode_amis") _hasButton = allowed;
-  }
+  ReadAccess(data, "defis", _hasAccess);
+  ReadAccess(data, "btn_defi_mode_amis", _hasButton);
 }
 
 void FriendDefySystem::ForgetPlayer() {

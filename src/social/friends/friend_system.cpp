@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "contracts/friends/friend_lookups.hpp"
-#include "data/contents/get_data_response_data.hpp"
+#include "data/contents/access.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/base/log.hpp"
 
@@ -12,7 +12,7 @@ namespace AshvarKradel::Social::Friends {
 using SharedFriend = std::shared_ptr<Friend>;
 
 void FriendSystem::OnDataReceived(const Contents::GetDataResponseData& data) {
-  if (auto access = data.Access.find("amis"); access != data.Access.end()) _hasAccess = access->second;
+  ReadAccess(data, "amis", _hasAccess);
 }
 
 void FriendSystem::ForgetPlayer() {

@@ -30,9 +30,7 @@ void BoosterDisplayer::Replenish(const BoosterInfo& info) {
 }
 
 void BoosterDisplayer::OpenBigCard() const {
-  auto infos = std::make_shared<popup::BigCard::BigCardInfo>(_infos.CardId, false);
-  infos->Owner = popup::BigCard::CardOwner::NONE;
-  popup::BigCard::ZoomCard(infos);
+  popup::BigCard::ZoomCatalogueCard(_infos.CardId);
 }
 
 void BoosterDisplayer::CloseBigDescription() {

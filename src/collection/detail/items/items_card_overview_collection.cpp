@@ -5,8 +5,7 @@
 #include "skin/symbols.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
-#include "ui/animation/ease.hpp"
-#include "ui/animation/kinds/animate_transform.hpp"
+#include "ui/animation/usual.hpp"
 #include "ui/cards/items/item_sprites_library.hpp"
 #include "ui/cards/items/lightweight_displayer_item.hpp"
 #include "ui/cards/parts/card_layers.hpp"
@@ -47,8 +46,6 @@ void ItemsCardOverviewCollection::UpgradeItem(const items::ItemPointer& item) {
 }
 
 static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewCollection* panel, size_t index) {
-  namespace animate = extension::runtime::ui::animate;
-  using namespace animate;
   constexpr engine::Place kItem{44, 20, 320, 320}, kWords{392, 76, -36, 168};
   engine::SceneObject* slot =
       engine::Group(panel, {0, 140 + 420 * float(index), 0, 360}, "slot " + std::to_string(index + 1));
@@ -63,11 +60,6 @@ static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewColle
   skin::Paragraph(empty, kWords, type::PanelText, {"_ITEMS_EMPTY_SLOT", "Emplacement libre"});
   engine::Image* sign = ui::card::Layer(frame, ui::card::Around(160, 160, 110), sprites::Symbol(symbol::Add));
   sign->SetOpacity(0.6f);
-  auto* pulse = engine::Add<scale::AnimateScale>(sign);
-  pulse->_toAnimate = sign->Owner();
-  pulse->_maxScale = {1.3f, 1.3f, 1};
-  pulse->_timeAnimation = 0.9f;
-  pulse->_ease = ease::ThereAndBack();
 
   items::ItemDisplayer item{
       items::MakeItemIcon(slot, kItem),
@@ -76,7 +68,7 @@ static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewColle
   item._icon->OnSelectItem.Add(panel, &ItemsCardOverviewCollection::UpgradeItem);
   skin::MakeButton(slot, {408, 256, 260, 84}, skin::Kind::Felt, {"_COLLECTION_CHANGE", "Changer"})
       ->_clicked.Add(change);
-  return {slot, empty, item, pulse};
+  return {slot, empty, item, usual::Swell(sign->Owner(), 1.3f, 0.9f)};
 }
 
 ItemsCardOverviewCollection* MakeItemsPanel(engine::Parent parent) {

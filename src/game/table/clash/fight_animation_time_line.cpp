@@ -116,7 +116,7 @@ void TimeLine::SetFistAttack(int32_t cardId, int32_t amount, const Extras& extra
   if (!victim) return;
   card::CardVisual& card = *victim->PlayerCardVisual;
   PlayBlow(card.AttackFistRightPosition(), sprites::Punch());
-  Sound(SoundsType::PUNCH_MUSIC);
+  system::sounds::Play(SoundsType::PUNCH_MUSIC);
   card.GetHit(engine::random::Value() < 0.5f, victim != &_fighters[0]);
   victim->FightAnimation->Attack(amount, PrepareAdditionalText(extras), card.AttackAmountParentPosition());
 }
@@ -134,7 +134,7 @@ void TimeLine::SetSwordAttack(int32_t cardId, int32_t amount, const Extras& extr
   Fighter* victim = OfCard(cardId);
   if (!victim) return;
   Swing(*victim, false);
-  Sound(SoundsType::SWORD_SLICE_MUSIC);
+  system::sounds::Play(SoundsType::SWORD_SLICE_MUSIC);
   victim->FightAnimation->Attack(amount, PrepareAdditionalText(extras),
                                  victim->PlayerCardVisual->AttackAmountParentPosition());
 }

@@ -131,7 +131,7 @@ size_t FightGamePhaseDiceChoice::GetNumberOfPlayerDices() const {
 
 void FightGamePhaseDiceChoice::ManuallyShowDices() {
   if (_dicesChoiceState != SHOW_DICE || !_diceContentDisplayer->Dices().empty()) return;
-  Sound(SoundsType::ROLE_DICE_MUSIC);
+  system::sounds::Play(SoundsType::ROLE_DICE_MUSIC);
   _diceContentDisplayer->Build(GetNumberOfPlayerDices());
   if (_tmpDices) SetPlayerDices(*std::exchange(_tmpDices, std::nullopt));
 }

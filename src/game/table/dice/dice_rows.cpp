@@ -71,7 +71,7 @@ void Dice::SetNewValue(const fight::DiceInfo& info) {
 
 // Nobody keeps a face that he hasn't seen.
 void Dice::ToggleSelection() {
-  Sound(SoundsType::SELECT_DICE_MUSIC);
+  system::sounds::Play(SoundsType::SELECT_DICE_MUSIC);
   if (!_diceInfo || _diceInfo->IsLocked || _die->GetFace() == dice::Face::Rolling) return;
   _diceInfo->IsSelected = !_diceInfo->IsSelected;
   ShowBorder();

@@ -46,12 +46,10 @@ void CurrentLeagueDivisionUIController::BuildUi() {
 void CurrentLeagueDivisionUIController::OpenBigCardViewForCard(const std::string& cardId) {
   using namespace ui::popup::BigCard;
   auto* catalogue = ui::cardRetriever::CardInfosRetriever::Instance();
-  bool isOwned = catalogue->DoesPlayerOwnsCard(cardId);
-  auto infos =
-      std::make_shared<BigCardInfo>(isOwned ? catalogue->GetPlayerCardIdByCardId(cardId) : cardId, isOwned);
-  if (!isOwned) infos->Owner = CardOwner::NONE;
-  infos->ShouldShowXpSlots = isOwned;
-  ZoomCard(std::move(infos));
+  if (catalogue->DoesPlayerOwnsCard(cardId))
+    ZoomOwnCard(catalogue->GetPlayerCardIdByCardId(cardId));
+  else
+    ZoomCatalogueCard(cardId);
 }
 
 void CurrentLeagueDivisionUIController::OpenRewardInfoFor(

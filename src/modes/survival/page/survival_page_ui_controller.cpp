@@ -221,10 +221,7 @@ void SurvivalPageUIController::OpenBoosterOverviewFor(int32_t boosterId) {
 }
 
 void SurvivalPageUIController::OpenBigCard(const std::string& cardId) {
-  using namespace ui::popup::BigCard;
-  auto infos = std::make_shared<BigCardInfo>(cardId, false);
-  infos->Owner = CardOwner::NONE;
-  ZoomCard(std::move(infos));
+  ui::popup::BigCard::ZoomCatalogueCard(cardId);
 }
 
 }  // namespace zolvek::controller

@@ -30,9 +30,8 @@ SurvivalMenuTutorial* MakeSurvivalRules(engine::Parent page) {
       page, {.height = 880, .medal = symbol::Survival, .title = {"_SURVIVAL_RULES", "Règles de la survie"}});
   float y = 250;
   for (auto& rule : kRules) {
-    auto* icon = engine::Make<skin::Icon>(paper, {68, y + 48, 84, 84});
-    icon->SetSymbol(rule.symbol);
-    icon->SetColors(palette::kBrassLow, palette::kBrassDark);
+    auto* icon =
+        skin::MakeIcon(paper, {68, y + 48, 84, 84}, rule.symbol, palette::kBrassLow, palette::kBrassDark);
     icon->SetHole(palette::kPaper);
     skin::Paragraph(paper, {192, y, -56, 180}, type::PopupText, rule.words, engine::Align::Left)
         ->SetAlign(engine::Align::Left, engine::VerticalAlign::Middle);

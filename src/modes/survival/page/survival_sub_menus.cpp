@@ -14,7 +14,7 @@
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
-#include "system/sounds/sound_player_system.hpp"
+#include "system/sounds/play.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/shared/match/past_game_base.hpp"
 
@@ -206,7 +206,7 @@ void SurvivalMenuEndGamePreview::Build(const SurvivalInfo& survival) {
        losesLife = isNews && match.WinState == datas::WinState::LOSE;
   ShowDayStrip(survival.ValidatedDay, survival.Rewards);
   ShowLives(survival, losesLife);
-  if (losesLife) system::Get<SoundPlayerSystem>()->PlaySound(SoundsType::HEART_LOSS_MUSIC);
+  if (losesLife) Play(SoundsType::HEART_LOSS_MUSIC);
   if (!isNews) return;
   _summary->Build(match.WinState, match.PastGameFighter);
   _summary->Open();

@@ -6,18 +6,9 @@
 #include "ui/animation/ease.hpp"
 #include "ui/animation/kinds/animate_fill_amount.hpp"
 #include "ui/animation/kinds/animate_text.hpp"
-#include "ui/animation/kinds/animate_transform.hpp"
+#include "ui/animation/usual.hpp"
 
 namespace zolvek::controller::quest {
-
-animate::AnimateBase* AddSwell(engine::SceneObject* object, float scale) {
-  auto* swell = object->Add<animate::scale::AnimateScale>();
-  swell->_toAnimate = object;
-  swell->_maxScale = {scale, scale, 1};
-  swell->_timeAnimation = 0.26f;
-  swell->_ease = ease::ThereAndBack();
-  return swell;
-}
 
 void GaugeQuest::AddContents() {
   const engine::TextStyle style{engine::Font::Black, 34, palette::kIvory};
@@ -33,7 +24,7 @@ void GaugeQuest::AddContents() {
   _gaugeNumbers = engine::Add<animate::AnimateTextAmount>(this);
   _gaugeNumbers->_text = numbers;
   _gaugeToFill->_ease = _gaugeNumbers->_ease = ease::Out();
-  _gaugeScaleAnim = AddSwell(Owner(), 1.05f);
+  _gaugeScaleAnim = ui::usual::Swell(Owner(), 1.05f, kSwellSeconds);
 }
 
 static float FilledPart(const Goal& goal) {

@@ -17,6 +17,8 @@ namespace zolvek::controller::quest {
 
 namespace animate = extension::runtime::ui::animate;
 
+inline constexpr float kSwellSeconds = 0.26f;
+
 // Fills and counts up to "3/5", and turns green when its goal is complete.
 class GaugeQuest : public engine::Component {
  public:
@@ -36,8 +38,5 @@ class GaugeQuest : public engine::Component {
   engine::Ref<animate::AnimateBase> _gaugeScaleAnim;
   engine::Callback<> _onGaugeFilled;
 };
-
-// Swells for a moment when it is played.
-animate::AnimateBase* AddSwell(engine::SceneObject* object, float scale);
 
 }  // namespace zolvek::controller::quest

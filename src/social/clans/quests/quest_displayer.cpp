@@ -14,6 +14,7 @@
 #include "system/registry/registry.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/animation/animate_base.hpp"
+#include "ui/animation/usual.hpp"
 #include "ui/shared/rewards/rewards_displayer.hpp"
 
 namespace zolvek::controller::quest {
@@ -34,11 +35,11 @@ void GoalDisplayer::AddContents(QuestsController* controller, engine::Callback<>
                                 skin::Kind::Brass, {"_CLAN_QUEST_CLAIM", "Récupérer"});
   claim->_clicked.Add(std::move(onClaim));
   _claimObject = claim->Owner();
-  _claimButtonAnimation = AddSwell(_claimObject.get(), 1.1f);
+  _claimButtonAnimation = ui::usual::Swell(_claimObject.get(), 1.1f, kSwellSeconds);
 
   _completeObject = skin::MakeTick(this, {kTextRight - 64, kGaugeTop - 4, 64, 64})->Owner();
   _completeObject->SetName("claimed");
-  _completedUIAnimation = AddSwell(_completeObject.get(), 1.3f);
+  _completedUIAnimation = ui::usual::Swell(_completeObject.get(), 1.3f, kSwellSeconds);
 
   _rewardsDisplayer = MakeRewardsDisplayer(this, {kTextRight + 12, kRewardsTop, -24},
                                            {.perRow = 2, .tile = 140, .gap = 14, .alignment = 1});
@@ -113,9 +114,7 @@ void QuestDisplayer::AddContents(QuestsController* controller) {
   auto* time =
       engine::Make<time::CountdownDisplayerKradel>(_goal.get(), {kTextRight - 390, 22, 390, 60}, "time left");
   time->_text = skin::Label(time, {0, 0, -48, 0}, {Font::Bold, 34, palette::kMist}, {}, engine::Align::Right);
-  auto* clock = engine::Make<skin::Icon>(time, {354, 12, 36, 36});
-  clock->SetSymbol(symbol::Time);
-  clock->SetColors(palette::kBrass, palette::kBrassLow);
+  skin::MakeIcon(time, {354, 12, 36, 36}, symbol::Time, palette::kBrass, palette::kBrassLow);
   _endTimer = time;
 
   _objectCannotEarnRewards = engine::Group(_goal.get());

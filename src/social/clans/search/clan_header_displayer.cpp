@@ -11,7 +11,7 @@ void ClanHeaderDisplayer::Replenish(const Clan& clan) {
   _clan = clan;
   _clanName->SetText(clan.Name);
   _clanMembersNumber->SetText(std::to_string(clan.MembersCount) + " /30");
-  _score->SetText("<color=#F0C877>★</color> " + std::to_string(clan.Score));
+  _score->SetText(skin::Starred(std::to_string(clan.Score)));
   ShowFlag(_flag.get(), clan.Location);
 
   const bool isRanked = clan.Ranking > 0;
@@ -38,9 +38,7 @@ ClanHeaderDisplayer* MakeClanRow(engine::Parent parent, float top, engine::Recip
   row->_flag = MakeFlag(rest, {32, 30, 92, 86});
   row->_clanName = skin::Label(rest, {152, 26, -250, 50}, type::Name);
   row->_clanName->SetPlain(true);
-  auto* people = engine::Make<skin::Icon>(rest, {152, 84, 36, 36});
-  people->SetSymbol(symbol::Friends);
-  people->SetColors(palette::kMist, palette::kMist);
+  skin::MakeIcon(rest, {152, 84, 36, 36}, symbol::Friends, palette::kMist, palette::kMist);
   row->_clanMembersNumber = skin::Label(rest, {200, 81, -250, 40}, type::Second);
   row->_score = skin::Label(box, {774, 0, 210, 0, engine::Right}, type::Name, {}, Align::Right);
   return row;

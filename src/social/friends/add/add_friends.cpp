@@ -1,7 +1,6 @@
 #include "social/friends/add/add_friends.hpp"
 
 #include "contracts/friends/friend_lookups.hpp"
-#include "contracts/friends/friend_view.hpp"
 #include "contracts/friends/scenes.hpp"
 #include "engine/base/log.hpp"
 #include "engine/controls/button.hpp"
@@ -16,13 +15,6 @@
 namespace zolvek::ui::friendMenu::add {
 
 using zolvek::controller::AddFriendsUIController;
-
-FriendInvitationView FriendInvitationView::Of(const AshvarKradel::Social::Friends::FriendData& inviter) {
-  FriendView one = FriendView::Of(inviter);
-  return {{one.LogoUrl, one.Name, one.Rank, one.ConnectionStatus, std::to_string(one.Identifier)},
-          one.CanShowStats,
-          true};
-}
 
 // ---- the rows
 
@@ -59,9 +51,8 @@ class SearchPlayersDisplayer : public carousel::ACarouselElementDisplayer<Search
     engine::Add<engine::Button>(area)->_clicked.Add(row, [=] { controller->InviteFriend(row->_info); });
     row->_name = skin::Label(area, {48, 0, -128, 0}, type::Toast);
     row->_name->SetPlain(true);
-    auto* plus = engine::Make<skin::Icon>(area, {area->Owner()->Size().x - 92, 34, 44, 44, engine::Right});
-    plus->SetSymbol(symbol::Add);
-    plus->SetColors(palette::kSoftInk, palette::kSoftInk);
+    skin::MakeIcon(area, {area->Owner()->Size().x - 92, 34, 44, 44, engine::Right}, symbol::Add,
+                   palette::kSoftInk, palette::kSoftInk);
     return row;
   }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "contracts/friends/i_friend_system.hpp"
+#include "contracts/friends/parameters.hpp"
 #include "social/friends/common/person_line.hpp"
 #include "system/registry/uses.hpp"
-#include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 #include "ui/shared/friend_invitation_popup.hpp"
@@ -13,18 +13,6 @@ class SceneBuilder;
 }  // namespace engine
 
 namespace zolvek::ui::friendMenu::add {
-
-// An invitation that the player has received.
-struct FriendInvitationView : FriendsInfo {
-  bool CanShowDefyButton = false;  // his avatar leads to his profile
-  bool CanShowAcceptOrDecline = false;
-
-  static FriendInvitationView Of(const AshvarKradel::Social::Friends::FriendData& inviter);
-};
-
-struct AddFriendsSceneParameter : controller::ServerSceneParameter {
-  std::vector<FriendInvitationView> FriendsInvitationList;
-};
 
 using SearchPlayersInfo = AshvarKradel::Social::Friends::OtherPlayer;
 

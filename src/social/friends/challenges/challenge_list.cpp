@@ -1,7 +1,5 @@
 #include "social/friends/challenges/challenge_list.hpp"
 
-#include "contracts/friends/friend_view.hpp"
-#include "contracts/friends/i_friend_system.hpp"
 #include "contracts/friends/scenes.hpp"
 #include "engine/controls/button.hpp"
 #include "skin/blocks/icon.hpp"
@@ -14,23 +12,6 @@ namespace zolvek::ui::IngoingChallengeList {
 
 static ChallengeRows& ShownRows() {
   return Parameter<IngoingChallengeListServerSceneParameter>().Infos;
-}
-
-static ChallengeRows RowsOfAllFriends() {
-  using namespace AshvarKradel::Social::Friends;
-  const DefyTable& received = system::Get<IFriendDefySystem>()->IngoingDefyInvitations();
-  ChallengeRows rows;
-  for (auto& [id, someone] : system::Get<IFriendSystem>()->Friends()) {
-    auto& row = rows.emplace_back();
-    if (!someone->IsOnline) continue;
-    auto one = friendMenu::FriendView::Of(*someone);
-    row = {std::to_string(id), one.Name, one.Rank, true, received.contains(id), one.LogoUrl};
-  }
-  return rows;
-}
-
-void FillChallengeRows() {
-  ShownRows() = RowsOfAllFriends();
 }
 
 // ---- the view

@@ -1,9 +1,9 @@
 #pragma once
 #include <optional>
 
+#include "contracts/friends/parameters.hpp"
 #include "social/friends/common/challenger.hpp"
 #include "social/friends/common/person_line.hpp"
-#include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
@@ -12,24 +12,6 @@ class SceneBuilder;
 }
 
 namespace zolvek::ui::IngoingChallengeList {
-
-struct InfoIngoingChallengeList {
-  std::string Identifier, Name, Rank;
-  bool IsOnline = false;
-  bool HasPendingChallengeInvitation = false;  // he has challenged the player
-  AshvarKradel::image::UrlDescriptorAsyncSprite LogoUrl;
-
-  bool operator==(const InfoIngoingChallengeList&) const = default;
-};
-
-using ChallengeRows = std::vector<std::optional<InfoIngoingChallengeList>>;
-
-struct IngoingChallengeListServerSceneParameter : controller::ServerSceneParameter {
-  ChallengeRows Infos;
-};
-
-// For whoever opens the list: a place for each friend, which is empty while he is offline.
-void FillChallengeRows();
 
 class DisplayerIngoingChallengeList;
 using CarouselIngoingChallengeList =

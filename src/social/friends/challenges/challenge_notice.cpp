@@ -1,6 +1,6 @@
 #include "social/friends/challenges/challenge_notice.hpp"
 
-#include "contracts/friends/friend_view.hpp"
+#include "contracts/friends/parameters.hpp"
 #include "contracts/friends/scenes.hpp"
 #include "contracts/menu/scenes.hpp"
 #include "engine/controls/button.hpp"
@@ -8,11 +8,10 @@
 #include "skin/blocks/icon.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
-#include "social/friends/challenges/challenge_list.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/show.hpp"
-#include "system/sounds/sound_player_system.hpp"
+#include "system/sounds/play.hpp"
 #include "system/text/text_parser.hpp"
 #include "system/text/verbatim.hpp"
 #include "ui/animation/ease.hpp"
@@ -52,7 +51,7 @@ void ControllerPopupIngoingChallenge::BuildUi() {
 void ControllerPopupIngoingChallenge::Open() {
   using namespace system::sounds;
   UIController::Open();
-  system::Get<SoundPlayerSystem>()->PlaySound(SoundsType::CHALLENGE_MUSIC);
+  Play(SoundsType::CHALLENGE_MUSIC);
 }
 
 void ControllerPopupIngoingChallenge::OpenPopup() {

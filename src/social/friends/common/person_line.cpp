@@ -1,7 +1,5 @@
 #include "social/friends/common/person_line.hpp"
 
-#include "contracts/menu/profile.hpp"
-#include "engine/base/number_text.hpp"
 #include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/symbols.hpp"
@@ -9,14 +7,6 @@
 #include "system/text/text_parser.hpp"
 
 namespace zolvek::ui::friendMenu {
-
-int32_t FriendsInfo::PlayerId() const {
-  return engine::RequireInt(Identifier);
-}
-
-void FriendsInfo::OpenProfile() const {
-  ui::OpenProfile({PlayerId(), Name, LogoUrl});
-}
 
 PersonLine::PersonLine(engine::Parent list, const skin::Words& action)
     : row(skin::MakePersonRow(list, action)),

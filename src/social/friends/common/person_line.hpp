@@ -1,23 +1,11 @@
 #pragma once
+#include "contracts/friends/friend_view.hpp"
 #include "skin/tiles/person_row.hpp"
-#include "system/images/url_descriptor_async_sprite.hpp"
 
 class AsyncSprite;
 class TextParser;
 
 namespace zolvek::ui::friendMenu {
-
-// Who a row is about.
-struct FriendsInfo {
-  AshvarKradel::image::UrlDescriptorAsyncSprite LogoUrl;
-  std::string Name;
-  std::string Rank;               // his level
-  bool ConnectionStatus = false;  // online
-  std::string Identifier;         // his id, in decimal
-
-  int32_t PlayerId() const;
-  void OpenProfile() const;
-};
 
 // What the rows of friends, invitations and challenges have in common. The row is named "player 102".
 class PersonLine {

@@ -1,12 +1,10 @@
 #include "social/friends/list/friends_menu.hpp"
 
 #include "contracts/friends/friend_lookups.hpp"
+#include "contracts/friends/parameters.hpp"
 #include "contracts/friends/scenes.hpp"
 #include "engine/controls/button.hpp"
 #include "skin/blocks/icon.hpp"
-#include "social/friends/add/add_friends.hpp"
-#include "social/friends/challenges/challenge_list.hpp"
-#include "social/friends/statistics/player_stats.hpp"
 #include "system/screens/framed_call.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"

@@ -57,9 +57,7 @@ static MailDisplayer* BuildMailRow(engine::Parent list, MailboxController* contr
   row->_background = face;
   engine::Add<engine::Button>(face)->_clicked.Add(row, &MailDisplayer::OpenMail);
 
-  auto* envelope = engine::Make<skin::Icon>(face, {40, 53, 80, 80});
-  envelope->SetSymbol(symbol::Mail);
-  envelope->SetColors(kIcon, kIconLow);
+  skin::MakeIcon(face, {40, 53, 80, 80}, symbol::Mail);
   row->_notReadYetObject = skin::Surface(face, {104, 48, 30, 30}, look::CoralDisc)->Owner();
   row->_notReadYetObject->SetName("unread");
   row->_texts = {skin::Label(face, {164, 20, 480, 40}, {engine::Font::Bold, 28, kBrass}),

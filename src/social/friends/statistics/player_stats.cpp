@@ -2,10 +2,8 @@
 
 #include <cstdio>
 
-#include "contracts/friends/friend_lookups.hpp"
 #include "contracts/friends/i_friend_system.hpp"
 #include "contracts/friends/scenes.hpp"
-#include "engine/base/number_text.hpp"
 #include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/palette.hpp"
@@ -19,24 +17,6 @@
 namespace zolvek::ui::popup {
 
 static constexpr engine::Place kRemoveBeside{56, 768, 388, 136}, kRemoveAlone{56, 768, 808, 136};
-
-void PopupFriendStatSceneParameter::SetFriendStats(
-    const AshvarKradel::Social::Friends::GetFriendInformationsResponseData& statResponse) {
-  FriendStats = {};
-  if (!statResponse.Stats) return;
-  auto& stats = *statResponse.Stats;
-  auto percent = [&](int32_t games) {
-    return stats.DefiesCount ? float(games) / float(stats.DefiesCount) * 100 : 0;
-  };
-  FriendStats = {.Fight = stats.DefiesCount,
-                 .Win = stats.OwnDefiesVictoriesCount,
-                 .Lose = stats.OwnDefiesDefeatsCount,
-                 .PercentWin = percent(stats.OwnDefiesVictoriesCount),
-                 .PercentLose = percent(stats.OwnDefiesDefeatsCount),
-                 .FightSeries = engine::CutToInt(std::abs(double(stats.OwnCurrentSeries))),
-                 .IsFightSeriesWin = stats.OwnCurrentSeries > 0,
-                 .League = stats.FriendLeague};
-}
 
 static std::string WithPercent(int32_t count, float percent) {
   char text[48];

@@ -1,33 +1,14 @@
 #pragma once
+#include "contracts/friends/parameters.hpp"
 #include "social/friends/common/challenger.hpp"
 #include "social/friends/common/person_line.hpp"
-#include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
 namespace engine {
 class SceneBuilder;
 }
-namespace AshvarKradel::Social::Friends {
-struct GetFriendInformationsResponseData;
-}
 
 namespace zolvek::ui::popup {
-
-// The challenges played with one friend, as the player fared in them.
-struct FriendStatsAdditionalInfo {
-  int32_t Fight = 0, Win = 0, Lose = 0;
-  float PercentWin = 0, PercentLose = 0;
-  int32_t FightSeries = 0;
-  bool IsFightSeriesWin = false;
-  int32_t League = 0;  // the friend's; 0 or less: none
-};
-
-struct PopupFriendStatSceneParameter : controller::ServerSceneParameter {
-  friendMenu::FriendsInfo FriendsInfo;
-  FriendStatsAdditionalInfo FriendStats;
-
-  void SetFriendStats(const AshvarKradel::Social::Friends::GetFriendInformationsResponseData& statResponse);
-};
 
 class PopupFriendStats : public BaseCanvas {
  public:

@@ -4,8 +4,7 @@
 
 #include "engine/base/random.hpp"
 #include "engine/layout/layout_group.hpp"
-#include "system/registry/registry.hpp"
-#include "system/sounds/sound_player_system.hpp"
+#include "system/sounds/play.hpp"
 #include "ui/cards/views/card_visual.hpp"
 
 namespace zolvek::ui::card {
@@ -49,11 +48,10 @@ void BuffList::AddBuffAndAnimate(BuffPointer buff) {
 
 void BuffList::PlayBuffSound(const BuffVisualData& buff) {
   using enum system::sounds::SoundsType;
-  auto player = system::Find<system::sounds::SoundPlayerSystem>();
-  if (!player) return;
-  if (buff.BuffType == BuffVisualData::Type::BONUS) player->PlaySound(BUFF_MUSIC);
-  if (buff.BuffType == BuffVisualData::Type::SHIELD) player->PlaySound(SHEILD_MUSIC);
-  if (buff.BuffType == BuffVisualData::Type::MALUS) player->PlaySound(DEBUFF_MUSIC);
+
+  if (buff.BuffType == BuffVisualData::Type::BONUS) Play(BUFF_MUSIC);
+  if (buff.BuffType == BuffVisualData::Type::SHIELD) Play(SHEILD_MUSIC);
+  if (buff.BuffType == BuffVisualData::Type::MALUS) Play(DEBUFF_MUSIC);
 }
 
 BuffItem* BuffList::TakeIcon(const BuffVisualData& buff) {

@@ -4,7 +4,7 @@
 #include "ui/animation/ease.hpp"
 #include "ui/animation/kinds/animate_color.hpp"
 #include "ui/animation/kinds/animate_text.hpp"
-#include "ui/animation/kinds/animate_transform.hpp"
+#include "ui/animation/usual.hpp"
 #include "ui/cards/parts/card_layers.hpp"
 
 namespace zolvek::ui::card {
@@ -91,14 +91,7 @@ SkillAnimate* AddSkillAnimate(Parent line, float height) {
   view->_missAnimateText = Trembling(view->_missText.get());
   view->_successCountAnimateText = Trembling(view->_x1Text.get());
 
-  auto* pop = stamp->Add<animate::scale::AnimateScale>();
-  pop->_toAnimate = stamp;
-  pop->_minScale = {1.7f, 1.7f, 1};
-  pop->_maxScale = {1, 1, 1};
-  pop->_timeAnimation = 0.2f;
-  pop->_ease = ease::Overshoot();
-  pop->_goBackToInitialPositionAtEnd = false;
-  view->_pop = pop;
+  view->_pop = usual::SpringFrom(stamp, 1.7f, 0.2f);
   view->Close();
   return view;
 }

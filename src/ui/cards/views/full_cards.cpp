@@ -8,10 +8,10 @@
 #include "skin/palette.hpp"
 #include "ui/animation/ease.hpp"
 #include "ui/animation/effects.hpp"
-#include "ui/animation/kinds/animate_alpha.hpp"
 #include "ui/animation/kinds/animate_in_out.hpp"
 #include "ui/animation/kinds/animate_transform.hpp"
 #include "ui/animation/kinds/animate_translate_ui.hpp"
+#include "ui/animation/usual.hpp"
 #include "ui/cards/buffs/buff_list.hpp"
 #include "ui/cards/items/item_list.hpp"
 #include "ui/cards/parts/acquired_panel.hpp"
@@ -210,13 +210,7 @@ static void MakeSheet(FightCardVisual* card, SceneObject* body) {
   const PaperLook look{{0, 0, kSheetWidth, 366}, sprites::SkillSheet(), {34, 92, 34, 16}, 86, true};
   card->_sheet =
       engine::Make<engine::CanvasGroup>(body, PlaceOfSheet(FightCardVisual::Sheet::Right), "sheet");
-  auto* fade = engine::Add<animate::alpha::AnimateAlpha>(card->_sheet.get());
-  fade->_toAnimate = card->_sheet;
-  fade->_initialAlpha = 0;
-  fade->_finalAlpha = 1;
-  fade->_timeAnimation = 0.2f;
-  fade->_goBackToInitialPositionAtEnd = false;
-  card->_sheetFade = fade;
+  card->_sheetFade = usual::FadeIn(card->_sheet->Owner(), 0.2f);
 
   SceneObject* paper = MakePaper(card, card->_sheet.get(), look);
   card->_cardName.emplace_back(SheetTitle(paper));

@@ -24,6 +24,18 @@ void ZoomCard(const std::string& id, bool isPlayerCardId) {
   ZoomCard(std::make_shared<BigCardInfo>(id, isPlayerCardId));
 }
 
+void ZoomCatalogueCard(const std::string& cardId) {
+  auto infos = std::make_shared<BigCardInfo>(cardId, false);
+  infos->Owner = CardOwner::NONE;
+  ZoomCard(std::move(infos));
+}
+
+void ZoomOwnCard(const std::string& playerCardId) {
+  auto infos = std::make_shared<BigCardInfo>(playerCardId, true);
+  infos->ShouldShowXpSlots = true;
+  ZoomCard(std::move(infos));
+}
+
 void BigCard::AddCard(engine::Parent screen) {
   _card = card::MakeBigCard(screen, {140, 360, 800, 1120, engine::Center | engine::Middle});
 }

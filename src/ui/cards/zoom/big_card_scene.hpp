@@ -20,5 +20,7 @@ struct BigCardSceneParameter : controller::ServerSceneParameter {
 // Fills the parameter and opens the zoomed card; nothing happens for a card that the catalogue doesn't know.
 void ZoomCard(std::shared_ptr<BigCardInfo> infos);
 void ZoomCard(const std::string& id, bool isPlayerCardId);  // one of the player's
+void ZoomCatalogueCard(const std::string& cardId);          // nobody's
+void ZoomOwnCard(const std::string& playerCardId);          // with its experience
 
 }  // namespace zolvek::ui::popup::BigCard

@@ -2,7 +2,7 @@
 
 #include "engine/controls/button.hpp"
 #include "system/registry/registry.hpp"
-#include "system/sounds/sound_player_system.hpp"
+#include "system/sounds/play.hpp"
 #include "ui/animation/kinds/animate_text.hpp"
 
 namespace zolvek::ui::pastgamepreview {
@@ -15,8 +15,7 @@ void EndGamePreview::OnCreate() {
 static void PlayMusicOf(datas::WinState outcome) {
   using namespace system::sounds;
   if (outcome == datas::WinState::DRAW) return;
-  system::Get<SoundPlayerSystem>()->PlaySound(outcome == datas::WinState::WIN ? SoundsType::VICTORY_MUSIC
-                                                                              : SoundsType::LOSE_MUSIC);
+  Play(outcome == datas::WinState::WIN ? SoundsType::VICTORY_MUSIC : SoundsType::LOSE_MUSIC);
 }
 
 void EndGamePreview::Build(const EndGamePreviewSceneParameter& match) {

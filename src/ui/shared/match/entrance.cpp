@@ -5,6 +5,7 @@
 #include "ui/animation/kinds/animate_alpha.hpp"
 #include "ui/animation/kinds/animate_transform.hpp"
 #include "ui/animation/kinds/animate_translate_ui.hpp"
+#include "ui/animation/usual.hpp"
 
 namespace zolvek::ui::entrance {
 
@@ -39,14 +40,7 @@ Animation* FadeIn(engine::SceneObject* thing) {
 }
 
 Animation* Grow(engine::SceneObject* thing) {
-  auto* grow = thing->Add<animate::scale::AnimateScale>();
-  grow->_toAnimate = thing;
-  grow->_timeAnimation = kEntranceSeconds;
-  grow->_minScale = {0.3f, 0.3f, 1};
-  grow->_maxScale = {1, 1, 1};
-  grow->_ease = ease::Overshoot();
-  grow->_goBackToInitialPositionAtEnd = false;
-  return grow;
+  return usual::SpringFrom(thing, 0.3f, kEntranceSeconds);
 }
 
 }  // namespace zolvek::ui::entrance

@@ -1,4 +1,4 @@
-#include "login/fields/inputfield_option.hpp"
+#include "ui/shared/fields/inputfield_option.hpp"
 
 #include "engine/base/unicode.hpp"
 #include "system/text/text_parser.hpp"

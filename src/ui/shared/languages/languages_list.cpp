@@ -1,4 +1,4 @@
-#include "login/languages/languages_list.hpp"
+#include "ui/shared/languages/languages_list.hpp"
 
 #include "data/localizations/localization_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "login/fields/input_fields.hpp"
+#include "ui/shared/fields/input_fields.hpp"
 #include "skin/controls/field.hpp"
 
 class TextParser;

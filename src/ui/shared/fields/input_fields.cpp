@@ -1,4 +1,4 @@
-#include "login/fields/input_fields.hpp"
+#include "ui/shared/fields/input_fields.hpp"
 
 namespace zolvek::ui::optionInfos {
 

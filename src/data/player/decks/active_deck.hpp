@@ -2,11 +2,11 @@
 #include "data/player/decks/i_player_card_deck_service.hpp"
 #include "system/registry/registry.hpp"
 
-namespace zolvek::ui::collection {
+namespace AshvarKradel::Player {
 
 // Null when the player has none.
-inline const AshvarKradel::Player::PlayerDeck* ActiveDeck() {
-  auto service = system::Get<AshvarKradel::Player::IPlayerCardDeckService>();
+inline const PlayerDeck* ActiveDeck() {
+  auto service = zolvek::system::Get<IPlayerCardDeckService>();
   auto active = service->LocalPlayerDecks().find(service->LocalPlayerActiveDeck());
   return active == service->LocalPlayerDecks().end() ? nullptr : &active->second;
 }
@@ -15,4 +15,4 @@ inline bool IsActiveDeckFull() {
   return ActiveDeck() && ActiveDeck()->IsDeckFull();
 }
 
-}  // namespace zolvek::ui::collection
+}  // namespace AshvarKradel::Player

@@ -1,0 +1,64 @@
+#include "contracts/friends/parameters.hpp"
+
+#include <cmath>
+
+#include "contracts/friends/friend_lookups.hpp"
+#include "contracts/friends/i_friend_defy_system.hpp"
+#include "contracts/friends/i_friend_system.hpp"
+#include "engine/base/number_text.hpp"
+#include "system/registry/registry.hpp"
+#include "system/screens/show.hpp"
+
+namespace zolvek::ui::friendMenu::add {
+
+FriendInvitationView FriendInvitationView::Of(const AshvarKradel::Social::Friends::FriendData& inviter) {
+  FriendView one = FriendView::Of(inviter);
+  return {{one.LogoUrl, one.Name, one.Rank, one.ConnectionStatus, std::to_string(one.Identifier)},
+          one.CanShowStats,
+          true};
+}
+
+}  // namespace zolvek::ui::friendMenu::add
+
+namespace zolvek::ui::IngoingChallengeList {
+
+ChallengeRows RowsOfAllFriends() {
+  using namespace AshvarKradel::Social::Friends;
+  const DefyTable& received = system::Get<IFriendDefySystem>()->IngoingDefyInvitations();
+  ChallengeRows rows;
+  for (auto& [id, someone] : system::Get<IFriendSystem>()->Friends()) {
+    auto& row = rows.emplace_back();
+    if (!someone->IsOnline) continue;
+    auto one = friendMenu::FriendView::Of(*someone);
+    row = {std::to_string(id), one.Name, one.Rank, true, received.contains(id), one.LogoUrl};
+  }
+  return rows;
+}
+
+void FillChallengeRows() {
+  Parameter<IngoingChallengeListServerSceneParameter>().Infos = RowsOfAllFriends();
+}
+
+}  // namespace zolvek::ui::IngoingChallengeList
+
+namespace zolvek::ui::popup {
+
+void PopupFriendStatSceneParameter::SetFriendStats(
+    const AshvarKradel::Social::Friends::GetFriendInformationsResponseData& statResponse) {
+  FriendStats = {};
+  if (!statResponse.Stats) return;
+  auto& stats = *statResponse.Stats;
+  auto percent = [&](int32_t games) {
+    return stats.DefiesCount ? float(games) / float(stats.DefiesCount) * 100 : 0;
+  };
+  FriendStats = {.Fight = stats.DefiesCount,
+                 .Win = stats.OwnDefiesVictoriesCount,
+                 .Lose = stats.OwnDefiesDefeatsCount,
+                 .PercentWin = percent(stats.OwnDefiesVictoriesCount),
+                 .PercentLose = percent(stats.OwnDefiesDefeatsCount),
+                 .FightSeries = engine::CutToInt(std::abs(double(stats.OwnCurrentSeries))),
+                 .IsFightSeriesWin = stats.OwnCurrentSeries > 0,
+                 .League = stats.FriendLeague};
+}
+
+}  // namespace zolvek::ui::popup

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/ui/image.hpp"
-#include "skin/blocks/avatar.hpp"
 #include "skin/blocks/badge.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "skin/blocks/icon.hpp"
@@ -9,6 +8,7 @@
 #include "skin/controls/tabs.hpp"
 #include "skin/kit/kit_pages.hpp"
 #include "skin/sprites/sprites.hpp"
+#include "skin/tiles/avatar.hpp"
 #include "support/finger.hpp"
 #include "support/shown_list.hpp"
 

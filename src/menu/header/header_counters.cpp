@@ -4,11 +4,11 @@
 
 #include "data/contents/data_service.hpp"
 #include "engine/ui/image.hpp"
-#include "skin/blocks/avatar.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/cards/dice.hpp"
 #include "skin/sprites/sprites.hpp"
+#include "skin/tiles/avatar.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/registry/registry.hpp"
 #include "ui/animation/ease.hpp"

@@ -1,6 +1,6 @@
 #pragma once
-#include "skin/blocks/avatar.hpp"
 #include "skin/controls/button.hpp"
+#include "skin/tiles/avatar.hpp"
 
 // Rows with one person each. They are as wide as their list.
 namespace skin {

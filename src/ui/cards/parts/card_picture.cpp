@@ -1,7 +1,7 @@
 #include "ui/cards/parts/card_picture.hpp"
 
 #include "engine/base/number_text.hpp"
-#include "skin/blocks/round_image.hpp"
+#include "skin/tiles/round_image.hpp"
 #include "system/images/async_sprite.hpp"
 #include "ui/cards/catalogue/card_info.hpp"
 #include "ui/cards/parts/card_layers.hpp"

@@ -2,11 +2,11 @@
 
 #include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
-#include "skin/blocks/avatar.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/blocks/rays.hpp"
 #include "skin/palette.hpp"
 #include "skin/symbols.hpp"
+#include "skin/tiles/avatar.hpp"
 #include "skin/type.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/screens/show.hpp"

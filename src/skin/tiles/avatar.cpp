@@ -1,9 +1,9 @@
-#include "skin/blocks/avatar.hpp"
+#include "skin/tiles/avatar.hpp"
 
 #include "engine/render/painter.hpp"
-#include "skin/blocks/round_image.hpp"
 #include "skin/palette.hpp"
 #include "skin/scenery.hpp"
+#include "skin/tiles/round_image.hpp"
 
 namespace skin {
 

@@ -1,4 +1,4 @@
-#include "skin/blocks/round_image.hpp"
+#include "skin/tiles/round_image.hpp"
 
 #include <algorithm>
 

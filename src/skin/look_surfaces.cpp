@@ -3,18 +3,14 @@
 #include "engine/render/painter.hpp"
 #include "skin/look.hpp"
 #include "skin/palette.hpp"
+#include "skin/rects.hpp"
 
 namespace look {
 
 using namespace palette;
 using engine::Vector2;
 
-static Rect Inset(Rect r, float by) {
-  return {r.x + by, r.y + by, r.width - 2 * by, r.height - 2 * by};
-}
-static Rect Lowered(Rect r, float by) {
-  return {r.x, r.y + by, r.width, r.height};
-}
+using skin::Inset, skin::Lowered;
 
 // ---- on felt
 

@@ -1,12 +1,12 @@
 #include "engine/ui/graphic.hpp"
-#include "modes/achievements/authenticate_on_click.hpp"
 #include "login/authentication_controller.hpp"
-#include "ui/shared/languages/languages_list.hpp"
+#include "modes/achievements/authenticate_on_click.hpp"
 #include "networking/auth/authentication_service.hpp"
 #include "support/finger.hpp"
 #include "support/older_login.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
+#include "ui/shared/languages/languages_list.hpp"
 
 using AshvarKradel::Networking::Authentication::AuthenticationService;
 using server::Fault;

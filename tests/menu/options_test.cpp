@@ -10,12 +10,12 @@
 #include "engine/controls/slider.hpp"
 #include "engine/storage/files.hpp"
 #include "engine/ui/text.hpp"
-#include "ui/shared/languages/languages_list.hpp"
 #include "menu/settings/user_avatar.hpp"
 #include "server/world/world.hpp"
 #include "support/whole_client.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/sounds/sound_player_system.hpp"
+#include "ui/shared/languages/languages_list.hpp"
 
 using namespace AshvarKradel;
 using server::Fault;

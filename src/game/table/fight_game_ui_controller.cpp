@@ -9,6 +9,7 @@
 #include "contracts/modes/end_game_preview_scene_parameter.hpp"
 #include "contracts/modes/match_result.hpp"
 #include "data/player/local_player_account_service.hpp"
+#include "engine/controls/button.hpp"
 #include "game/context/game_context_controller.hpp"
 #include "game/table/cards/card_choice.hpp"
 #include "game/table/clash/animate_fight.hpp"

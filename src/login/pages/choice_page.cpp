@@ -1,11 +1,11 @@
 #include "login/pages/choice_page.hpp"
 
-#include "ui/shared/languages/languages_list.hpp"
 #include "login/pages/outside_buttons.hpp"
 #include "skin/type.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/i_client_text_service.hpp"
+#include "ui/shared/languages/languages_list.hpp"
 
 namespace zolvek::ui::register_ {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "ui/shared/fields/input_fields.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
 #include "system/screens/popups.hpp"
+#include "ui/shared/fields/input_fields.hpp"
 
 namespace engine {
 class SceneBuilder;

@@ -1,13 +1,13 @@
 #include "menu/account/account_page.hpp"
 
 #include "contracts/menu/scenes.hpp"
-#include "ui/shared/fields/hints.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
 #include "system/screens/framed_call.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/sounds/click.hpp"
+#include "ui/shared/fields/hints.hpp"
 
 namespace zolvek::controller {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "ui/shared/fields/inputfield_option.hpp"
 #include "menu/account/account_links.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups.hpp"
+#include "ui/shared/fields/inputfield_option.hpp"
 
 namespace engine {
 class SceneBuilder;

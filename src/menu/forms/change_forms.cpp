@@ -1,10 +1,10 @@
 #include "menu/forms/change_forms.hpp"
 
 #include "engine/base/unicode.hpp"
-#include "ui/shared/fields/hints.hpp"
-#include "ui/shared/fields/inputfield_option.hpp"
 #include "system/screens/popups.hpp"
 #include "system/text/text_parser.hpp"
+#include "ui/shared/fields/hints.hpp"
+#include "ui/shared/fields/inputfield_option.hpp"
 
 namespace zolvek::ui::form {
 

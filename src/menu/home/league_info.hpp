@@ -6,10 +6,8 @@ class Button;
 class Text;
 }  // namespace engine
 namespace zolvek::extension::runtime::ui::animate {
+class AnimateBase;
 class AnimateTextAmount;
-namespace alpha {
-class AnimateAlpha;
-}
 }  // namespace zolvek::extension::runtime::ui::animate
 
 namespace zolvek::ui {
@@ -32,7 +30,7 @@ class LeagueInfo : public engine::Component {
   engine::Ref<engine::Text> _leagueName;
   engine::Ref<extension::runtime::ui::animate::AnimateTextAmount> _eloText;
   engine::Ref<ObjectReceiveAnimation> _eloReceive;
-  engine::Ref<extension::runtime::ui::animate::alpha::AnimateAlpha> _onInfoReceivedAnimation;
+  engine::Ref<extension::runtime::ui::animate::AnimateBase> _onInfoReceivedAnimation;
   engine::Ref<SeasonCountdown> _timeManager;
 
   void Build(const leagueDivision::LeagueSettings& settings);

@@ -1,7 +1,7 @@
 #pragma once
-#include "ui/shared/languages/languages_list.hpp"
 #include "menu/settings/volume_bars.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
+#include "ui/shared/languages/languages_list.hpp"
 
 namespace zolvek::controller {
 class OptionPanelUIController;

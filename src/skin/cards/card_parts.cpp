@@ -3,16 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/text/text_layout.hpp"
 #include "skin/palette.hpp"
+#include "skin/rects.hpp"
 #include "skin/scenery.hpp"
 #include "skin/symbols.hpp"
 
 namespace card {
 
 using namespace palette;
-using engine::Align;
-using engine::Font;
 
 static constexpr int kMythical = 1, kRage = 9;
 
@@ -37,21 +35,10 @@ Color GlowOf(int seal) {
   return seal == kRage ? Rgb(0xF0501E, 60) : SealLookOf(seal).middle.WithAlpha(0.55f);
 }
 
-static Rect Inset(Rect r, float by) {
-  return {r.x + by, r.y + by, r.width - 2 * by, r.height - 2 * by};
-}
+using skin::Inset;
+
 static Rect Around(Vector2 center, float size) {
   return {center.x - size / 2, center.y - size / 2, size, size};
-}
-
-// Centred on its capitals.
-static void Write(Painter& painter, const std::string& text, Vector2 center, Font font, float size,
-                  Color color, float width = 0) {
-  engine::TextOptions options;
-  options.align = Align::Center;
-  options.width = width > 0 ? width : 1000;
-  auto layout = engine::LayOutText(text, {font, size, color, size}, options);
-  engine::DrawText(painter, layout, center - Vector2{options.width / 2, layout.height / 2}, color);
 }
 
 void DrawFrame(Painter& painter, Rect card, float radius, float thickness, int seal) {
@@ -66,15 +53,6 @@ void DrawFrame(Painter& painter, Rect card, float radius, float thickness, int s
   if (seal == kMythical)
     painter.Outline(Inset(card, thickness + 3), radius - thickness - 3, 2, Rgb(0xFFF3C9, 90),
                     Rgb(0xF0B84A, 50));
-}
-
-void DrawLevel(Painter& painter, Vector2 center, float size, int level, int seal) {
-  const SealLook& look = SealLookOf(seal);
-  painter.Icon(symbol::Hexagon, center + Vector2{0, size * 0.05f}, size * 1.1f, kBlack.WithAlpha(0.4f));
-  painter.Icon(symbol::Hexagon, center, size * 1.08f, look.dark);
-  painter.Icon(symbol::Hexagon, center, size * 0.96f, look.light, look.middle);
-  painter.Icon(symbol::Hexagon, center, size * 0.78f, Mix(look.dark, kBlack, 0.35f), look.dark);
-  Write(painter, std::to_string(level), center, Font::Black, size * 0.52f, kIvory);
 }
 
 void DrawSealIcon(Painter& painter, Vector2 center, float size, int seal) {

@@ -19,7 +19,6 @@ const SealLook& SealLookOf(int seal);  // -1 to 9; others look like no seal
 Color GlowOf(int seal);                // around a card; clear below the mythical seal
 
 void DrawFrame(Painter&, Rect card, float radius, float thickness, int seal);
-void DrawLevel(Painter&, Vector2 center, float size, int level, int seal);
 void DrawSealIcon(Painter&, Vector2 center, float size, int seal);
 void DrawBack(Painter&, Vector2 center, float width, float degrees, Color top, Color bottom);
 

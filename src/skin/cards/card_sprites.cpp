@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "skin/palette.hpp"
+#include "skin/rects.hpp"
 #include "skin/symbols.hpp"
 
 namespace sprites {
@@ -20,9 +21,7 @@ static std::string Numbered(const char* name, int number) {
   return name + std::to_string(number);
 }
 
-static Rect Within(Rect r, float by) {
-  return {r.x + by, r.y + by, r.width - 2 * by, r.height - 2 * by};
-}
+using skin::Inset;
 
 // ---- ground and frame
 
@@ -69,7 +68,7 @@ Picture Plate(int seal) {
     float radius = r.height / 2, rim = std::clamp(r.height * 0.055f, 3.f, 5.f);
     painter.Shadow({r.x, r.y + rim, r.width, r.height}, radius, rim * 3, kShadow.WithAlpha(0.5f));
     painter.Box(r, radius, SealLookOf(seal).light, Mix(SealLookOf(seal).middle, SealLookOf(seal).dark, 0.6f));
-    painter.Box(Within(r, rim), radius - rim, kPlate, kPlateLow);
+    painter.Box(Inset(r, rim), radius - rim, kPlate, kPlateLow);
   });
 }
 
@@ -157,7 +156,7 @@ Picture SkillSheet() {
     painter.Shadow({r.x, r.y + 14, r.width, r.height}, 28, 28, kShadow.WithAlpha(0.45f));
     painter.Box({r.x, r.y + 6, r.width, r.height}, 28, kPaperEdge);
     painter.Box(r, 28, kPaper, kPaperLow);
-    painter.Outline(Within(r, 9), 20, 2, kPaperLine.WithAlpha(0.55f));
+    painter.Outline(Inset(r, 9), 20, 2, kPaperLine.WithAlpha(0.55f));
   });
 }
 
@@ -251,7 +250,7 @@ Picture ItemFrame(int rarity) {
     float radius = r.width * 0.24f;
     painter.Box({r.x, r.y + 4, r.width, r.height}, radius, kBlack.WithAlpha(0.45f));
     painter.Box(r, radius, look.rim, look.rimLow);
-    painter.Box(Within(r, r.width * 0.06f), radius * 0.8f, look.ground, look.groundLow);
+    painter.Box(Inset(r, r.width * 0.06f), radius * 0.8f, look.ground, look.groundLow);
   });
 }
 
@@ -264,7 +263,7 @@ Picture ItemLevel(int rarity) {
 
 Picture ItemChosen() {
   return FromDrawing("item chosen", [](Painter& painter, Rect r) {
-    Rect around = Within(r, -r.width * 0.07f);
+    Rect around = Inset(r, -r.width * 0.07f);
     painter.Shadow(around, r.width * 0.3f, r.width * 0.16f, Rgb(0xFFD873, 85));
     painter.Box(around, r.width * 0.3f, Rgb(0xFFEDB5), Rgb(0xF0B84A));
   });

@@ -3,6 +3,7 @@
 #include "engine/base/unicode.hpp"
 #include "engine/ui/image.hpp"
 #include "tutorial/steps/match_step.hpp"
+#include "ui/animation/tween.hpp"
 
 namespace AshvarKradel::Tutorial {
 
@@ -73,7 +74,7 @@ Routine TutorialStepHideAggregats::RoutineBlinkAggregats() {
 }
 
 Routine TutorialStepHideAggregats::FadeAggregats(float from, float to) {
-  return zolvek::ui::fight::Tween(0.5f, [this, from, to](float part) {
+  return zolvek::ui::Tween(0.5f, [this, from, to](float part) {
     for (auto& cover : _aggregatHidders)
       if (cover) cover->SetColor({0, 0, 0, engine::Lerp(from, to, part)});
   });

@@ -52,7 +52,7 @@ static void LightItem(FightCardLister& cards, const CardItemAnimation& record, b
   if (!item) return;
   item->IconActivation()->SetEnabled(true);
   item->StopRoutines();
-  item->StartRoutine(Tween(seconds, [item, on](float time) {
+  item->StartRoutine(zolvek::ui::Tween(seconds, [item, on](float time) {
     float part = on ? time : 1 - time, scale = std::lerp(1.f, FINAL_SIZE, std::min(part / kGrowing, 1.f));
     item->Owner()->SetLocalScale({scale, scale, 1});
     float inward = item->Owner()->Size().x * (scale - 1) / (2 * scale);  // it stands at the card's right edge

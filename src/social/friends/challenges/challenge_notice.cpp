@@ -8,6 +8,7 @@
 #include "skin/blocks/icon.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
+#include "skin/tiles/person_row.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/show.hpp"

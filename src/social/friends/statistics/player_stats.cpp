@@ -6,6 +6,7 @@
 #include "contracts/friends/scenes.hpp"
 #include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
+#include "networking/gateway/gateway_request.hpp"
 #include "skin/palette.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/screens/frames/frames.hpp"

@@ -1,6 +1,6 @@
 #pragma once
-#include "ui/shared/fields/input_fields.hpp"
 #include "skin/controls/field.hpp"
+#include "ui/shared/fields/input_fields.hpp"
 
 class TextParser;
 

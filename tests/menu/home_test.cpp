@@ -67,6 +67,32 @@ TEST(HomePage, EachButtonLeadsToItsScreen) {
   EXPECT_TRUE(shown.IsTrue());
 }
 
+TEST(HomePage, TheBackKeyUndoesEachWayStepByStep) {
+  InMenu client(R"({"level": 9, "league": 9, "past_games": 1})");
+  for (const Calls& way : {Calls{"_HOME_SETTINGS", "_OPTIONS_SETTINGS", "_MY_NICKNAME"},
+                           {"_HOME_SETTINGS", "_LINK_ACCOUNT"},
+                           {"_HOME_SETTINGS", "_OPTIONS_EMOTES"},
+                           {"_HOME_SETTINGS", "_OPTIONS_COMMUNITY"},
+                           {"_HOME_SETTINGS", "_OPTIONS_RATE"},
+                           {"menu/header/profile", "deck/card 1"},
+                           {"league medal", "league 9/card 261"},
+                           {"_HOME_RANKING", "_VOIR_TOP_CLASSEMENT", "league/master/rank 1"},
+                           {"_HOME_HISTORY", "game 1", "own cards/card 111"},
+                           {"_HOME_HISTORY", "game 1", "enemy/avatar"},
+                           {"survival tab", "rules"},
+                           {"survival tab", "day 3/gift"}}) {
+    for (const std::string& button : way) client.Tap(button);
+    for (auto button = way.rbegin(); button != way.rend(); ++button) {
+      client.Wait(0.5);
+      client.PressBackKey();
+      ASSERT_TRUE(client.CanTap(*button));
+    }
+    ASSERT_TRUE(client.ComesHome()) << way.back();
+  }
+  client.PressBackKey();
+  EXPECT_TRUE(client.Reads("_QUITTER_JEU"));
+}
+
 TEST(HomePage, TheFightButtonSearchesUnlessSomebodyTakesItOver) {
   struct Guide : engine::Object {
     bool takes = false;

@@ -166,25 +166,34 @@ TEST_F(Settings, ALanguageThatDoesNotComeLeavesTheOldOne) {
     EXPECT_EQ(flag->IsUserLanguagePreference(), flag->Owner()->Name() == "flag fr");
 }
 
+// What a text says, whichever numbers are filled in.
+std::string WithoutNumbers(std::string text) {
+  std::erase_if(text,
+                [](char c) { return std::string_view("{}0123456789/.").find(c) != std::string_view::npos; });
+  return text;
+}
+
 // Every screen was built in French before. None may still show a text that German words differently.
 TEST(Language, ChangesEveryScreenOpenOrClosed) {
   InMenu client(R"({"level": 9, "past_games": 3})");
   std::set<std::string> french, german, left;
   client.server->Do([&](server::World& world) {
     for (auto& [key, translations] : world.texts.AsTable()) {
-      french.insert(world.Text(key.AsText(), "fr"));
-      german.insert(world.Text(key.AsText(), "de"));
+      french.insert(WithoutNumbers(world.Text(key.AsText(), "fr")));
+      german.insert(WithoutNumbers(world.Text(key.AsText(), "de")));
     }
   });
   auto goThroughScreens = [&](bool looks) {
     for (const char* way :
          {"shop tab", "cards tab", "survival tab", "clan tab", "fight tab", "menu/header/profile",
-          "_HOME_MAIL", "_HOME_FRIENDS", "_HOME_HISTORY", "league medal", "_HOME_SETTINGS"}) {
+          "_HOME_MAIL", "_HOME_FRIENDS", "_HOME_HISTORY", "league medal", "_HOME_RANKING", "_HOME_QUESTS",
+          "menu/header/coins", "_HOME_SETTINGS"}) {
       client.GoHome();
       client.Tap(way);
       client.Wait(1);
       for (auto* text : engine::scenes::FindAll<engine::Text>())
-        if (looks && french.contains(text->GetText()) && !german.contains(text->GetText()))
+        if (auto words = WithoutNumbers(text->GetText());
+            looks && french.contains(words) && !german.contains(words))
           left.insert(way + (": " + text->GetText()));
     }
   };

@@ -3,7 +3,9 @@
 #include "contracts/shop/popup_card_keep_server_scene_data.hpp"
 #include "contracts/shop/services/i_booster_service.hpp"
 #include "data/contents/data_service.hpp"
+#include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
+#include "engine/format/json.hpp"
 #include "menu/startup/startup_context_controller.hpp"
 #include "server/match/rigging.hpp"
 #include "server/world/world.hpp"
@@ -156,6 +158,26 @@ INSTANTIATE_TEST_SUITE_P(
                     Trouble{"DailyBonus_get", Fault::Cut, 1, kThree},
                     Trouble{"BoutiqueGateway_boosterEnCours", Fault::Refuse, 10, kNoBooster},
                     Trouble{"BoutiqueGateway_boosterEnCours", Fault::Late, 5, kNoBooster}));
+
+TEST_F(Startup, RepliesThatLackTheirBlocksOrHalfOfOneLeaveAQuietMenu) {
+  ASSERT_TRUE(GoToMenu());
+  for (const char* reply : {"{}", R"({"ligue": {"moved": true, "status": 8}})",
+                            R"({"ligue": {"moved": true, "status": 6, "idLigue": 99}})",
+                            R"({"banniereInfos": {"bannieres": [{"actif": true, "show_countdown": true}]}})",
+                            R"({"survival": {"id": 1}})"}) {
+    SCOPED_TRACE(reply);
+    Get<Data::DataService>()->InvokeMainMenuDataReceived(
+        std::make_shared<Data::RetrieveMainMenuPlayerDataResponseData>(engine::ParseJson(reply)->AsTable()));
+    Wait(2);
+    ASSERT_TRUE(GoToMenu());
+    server->Calls();
+    Wait(10);
+    Calls calls = server->Calls();
+    std::erase_if(calls, [](auto& call) { return call.starts_with("/") || call == "Game_tick"; });
+    EXPECT_EQ(calls, Calls());
+    EXPECT_TRUE(hand.CanTap("_HOME_FIGHT"));
+  }
+}
 
 TEST_F(Startup, TheTutorialCanHoldEveryStepBack) {
   LogInAs(kAllIsDue);

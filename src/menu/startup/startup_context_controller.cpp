@@ -2,13 +2,11 @@
 
 #include "contracts/match/exit_end_game_menu_message.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
-#include "contracts/match/scenes.hpp"
 #include "contracts/menu/level_up.hpp"
 #include "contracts/menu/scenes.hpp"
 #include "contracts/modes/i_survival_service.hpp"
 #include "contracts/modes/scenes.hpp"
 #include "contracts/shop/popup_card_keep_server_scene_data.hpp"
-#include "contracts/shop/scenes.hpp"
 #include "contracts/shop/services/i_booster_service.hpp"
 #include "data/cards/i_card_service.hpp"
 #include "data/contents/data_retrieval_operations.hpp"
@@ -25,7 +23,6 @@
 #include "system/config/game_profile_setup.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
-#include "system/scene/registration.hpp"
 #include "system/screens/infos_popup_approve.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
@@ -46,11 +43,6 @@ static int32_t CardsInCatalogue() {
   return int32_t(system::Get<Contents::ICardService>()->Cards().size());
 }
 
-// No step waits for an answer from a screen that the menu doesn't have.
-static bool MenuHas(const system::scene::TypedScene& scene) {
-  return system::scene::MainMenuContext().ContainsTypedScene(scene);
-}
-
 // ---- opening the menu
 
 void StartupContextController::Map() {
@@ -63,18 +55,13 @@ void StartupContextController::Dispose() {
 
 engine::Routine StartupContextController::OnPreparation() {
   using Self = StartupContextController;
-  StartupContext& context = _parameter->CurrentContext;
-  if (!MenuHas(context == StartupContext::END_GAME_PREVIEW ? EndGameScene() : SurvivalPageScene()))
-    context = StartupContext::DEFAULT;
-  _isInMainMenu = context == StartupContext::DEFAULT;
+  _isInMainMenu = _parameter->CurrentContext == StartupContext::DEFAULT;
   _hub->Subscribe<ExitEndGameMenuMessage>(this, &Self::PropagateIsInMainMenu);
   _hub->Subscribe<LevelUpEndMessage>(this, &Self::FinishLevelUp);
-  if (_boosterService) {
-    _boosterService->OnPlayerBoosterRewardObtained().Add(this, &Self::OpenReward);
-    _boosterService->OnBuyBoosterError().Add(this, &Self::OpenFailReward);
-    _boosterService->OnNoMorePlayerBooster().Add(this, &Self::FinishBoosters);
-  }
-  if (_survivalService) _firstSurvivalRefreshOperation = _survivalService->RefreshSurvivalInformations();
+  _boosterService->OnPlayerBoosterRewardObtained().Add(this, &Self::OpenReward);
+  _boosterService->OnBuyBoosterError().Add(this, &Self::OpenFailReward);
+  _boosterService->OnNoMorePlayerBooster().Add(this, &Self::FinishBoosters);
+  _firstSurvivalRefreshOperation = _survivalService->RefreshSurvivalInformations();
   _catalogue->Start();
   engine::Platform::Current().KeepScreenOn(false);
   system::Get<Networking::gateway::IReconnectionService>()->SetIsStrictConnectionCheckShouldBeUsed(true);
@@ -150,7 +137,7 @@ engine::Routine StartupContextController::RunSteps() {
   co_await step;
   step = WaitForMainMenu();
   co_await step;
-  if (AutoOpenDailyRewards && MenuHas(DailyRewardScene())) {
+  if (AutoOpenDailyRewards) {
     step = _dailyRewardUI.TryToShowDailyReward({_account->Player.Id, CardsInCatalogue()});
     co_await step;
   }
@@ -159,13 +146,13 @@ engine::Routine StartupContextController::RunSteps() {
     step = TryToLevelUp();
     co_await step;
   }
-  if (AutoObtainCurrentReward && MenuHas(RevealScene())) {
+  if (AutoObtainCurrentReward) {
     step = ProcessCurrentBoosters();
     co_await step;
   }
   step = WaitPatiently(std::exchange(_firstSurvivalRefreshOperation, nullptr));
   co_await step;
-  if (AutoObtainSurvivalReward && MenuHas(SurvivalPageScene())) ProcessSurvivalRewards();
+  if (AutoObtainSurvivalReward) ProcessSurvivalRewards();
 }
 
 engine::Routine StartupContextController::WaitForPlayerToHaveANickname() {

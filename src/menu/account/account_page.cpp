@@ -1,6 +1,7 @@
 #include "menu/account/account_page.hpp"
 
 #include "contracts/menu/scenes.hpp"
+#include "menu/account/sky_emblem.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
@@ -69,6 +70,7 @@ void BuildAccountPageScene(engine::SceneBuilder& scene) {
       &engine::AssetLibrary::Current().Shared<ui::controller::AccountOptionSceneParameter>();
   frame->_onLeave = {controller, &Controller::CloseAction};
 
+  ui::AddSkyEmblem(body, symbol::Locked);
   skin::Form form = view->AddForm();
   form.AddText(
       {"_LINK_TEXT", "Un compte lié te suit sur tous tes téléphones, avec tes cartes et tes decks."});

@@ -1,6 +1,8 @@
 #include "menu/forms/generic_form.hpp"
 
+#include "menu/account/sky_emblem.hpp"
 #include "skin/look.hpp"
+#include "skin/symbols.hpp"
 #include "system/screens/frames/frames.hpp"
 
 namespace zolvek::ui::form {
@@ -39,6 +41,7 @@ void zolvek::controller::BuildGenericFormScene(engine::SceneBuilder& scene) {
       &engine::AssetLibrary::Current().Shared<ui::controller::GenericFormServerSceneParameter>();
   controller->_menuCloser = ui::controller::SceneController::ToHide(GenericFormScene());
   frame->_onLeave = {controller, &ControllerGenericForm::CloseMenu};
+  ui::AddSkyEmblem(body, symbol::Edit);
   view->_changePseudoForm = MakePseudoChangeForm(view->AddForm());
   view->_changePasswordForm = MakePasswordChangeForm(view->AddForm());
   view->_changeEmailForm = MakeEmailChangeForm(view->AddForm());

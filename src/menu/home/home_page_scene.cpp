@@ -30,9 +30,10 @@ static void SetOpeners(Home* home) {
   home->_leaguePopupOpener = SceneController::ToShow(LeagueMoveScene());
 }
 
-// The sky is pale where the lower captions stand.
-static void DrawCaptionShade(engine::Painter& painter, engine::Rect r, engine::State) {
-  painter.Shadow(r, r.height / 2, 36, engine::Rgb(0x0B3640, 80));
+// The sky is pale where the lowest captions stand, so it darkens towards both edges.
+static void DrawEdgeShades(engine::Painter& painter, engine::Rect r, engine::State) {
+  for (float x : {40.f, r.width - 40})
+    painter.Glow({x, r.height / 2}, {330, r.height / 2}, engine::Rgb(0x14505A, 88));
 }
 
 // Three on each side of the medal.
@@ -41,9 +42,9 @@ static void AddRoundButtons(engine::Parent page, Home* home) {
   auto add = [&](engine::Keep side, int line, char32_t icon, const skin::Words& words,
                  void (Home::*action)()) {
     engine::Place place{side == kLeft ? 32.f : 928.f, 262 + 194 * float(line), 120, 120, side};
-    skin::Surface(page, {place.x - 14, place.y + 126, 148, 44, side}, DrawCaptionShade)->SetTakesTaps(false);
     skin::IconButton round = skin::MakeRoundButton(page, place, icon, words);
     engine::SetPlace(round.caption->Owner(), {-26, 128, 172, 40});  // within the screen
+    round.caption->SetEdge(engine::Rgb(0x0B3640, 45), 2);
     round->_clicked.Add(home, action);
     return round.button;
   };
@@ -79,6 +80,7 @@ void BuildHomePageScene(engine::SceneBuilder& scene) {
   engine::SceneObject* scenery = engine::Group(frame);  // stays in place when the page slides
   scenery->SetSiblingIndex(frame->_sheet->SiblingIndex());
   view->_turningRays = skin::MakeTurningRays(scenery, kMedal)->Get<skin::SlowTurn>();
+  skin::Surface(scenery, {0, 420, 0, 660}, DrawEdgeShades);
   skin::Surface(scenery, {}, look::HomeHills);
   view->_leagueInfo = ui::fightMenu::MakeLeagueInfo(page, kMedal);
   view->_leagueInfo->_leagueButton->_clicked.Add(home, &Home::ClicOnLeagueList);

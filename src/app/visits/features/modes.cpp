@@ -91,7 +91,7 @@ static void SeeTrophies(Visitor& visitor) {
 }
 
 void VisitModes(Tour& tour) {
-  tour.FromHome("modes/leagues", SeeLeagues, R"({"name": "Mirelle", "level": 12, "league": 9})");
+  tour.FromHome("modes/leagues", SeeLeagues, R"({"name": "Ysaline", "level": 12, "points": 660})");
   tour.FromLaunch("modes/promotion", SeeWhatOpensWithTheMenu("league/move/league", "league-promotion"),
                   R"({"name": "Mirelle", "league": 8, "league_move": "up"})");
   tour.FromLaunch("modes/season-end", SeeSeasonsBox,

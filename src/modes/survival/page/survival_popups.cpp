@@ -3,6 +3,7 @@
 #include "skin/blocks/icon.hpp"
 #include "skin/blocks/rays.hpp"
 #include "skin/controls/button.hpp"
+#include "skin/look.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/sounds/click.hpp"
@@ -59,6 +60,8 @@ BoosterZoom* MakeBoosterZoom(engine::Parent page) {
   engine::SetPlace(frame->_leaveButton->Owner(), {880, 440, 104, 104, engine::Middle});
   auto* zoom = engine::Add<BoosterZoom>(frame);
   zoom->_canvasSceneObject = frame->Owner();
+  skin::Surface(body, {-60, -120, 1200, 3000}, look::Dim)
+      ->SetTakesTaps(false);  // no paper hides the page's words
   skin::MakeRays(body, {40, 340, 1000, 1000, engine::Middle});
   zoom->_booster = MakeAsyncSprite(body, {240, 540, 600, 600, engine::Middle});
   skin::MakeButton(body, {290, 1240, 500, 124, engine::Middle}, skin::Kind::Paper,

@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/ui/build.hpp"
+
+namespace zolvek::ui {
+
+// A medal on rays, for the sky above an account page's form.
+void AddSkyEmblem(engine::Parent page, char32_t symbol);
+
+}  // namespace zolvek::ui

@@ -2,6 +2,7 @@
 
 #include "contracts/match/scenes.hpp"
 #include "game/client/game_service.hpp"
+#include "game/context/game_context_controller.hpp"
 #include "game/emotes/emoticon_ingame_displayer.hpp"
 #include "game/emotes/emoticon_ingame_menu.hpp"
 #include "game/loading/loading_fight.hpp"
@@ -9,6 +10,7 @@
 #include "game/search/matchmaking_service.hpp"
 #include "game/table/fight_table_scene.hpp"
 #include "game/training/popup_training.hpp"
+#include "game/zoom/big_card_with_send_to_fight_button.hpp"
 #include "system/scene/registration.hpp"
 
 namespace AshvarKradel {
@@ -18,9 +20,11 @@ void RegisterGame(zolvek::system::scene::Registration& registration) {
   using namespace zolvek::system::scene;
   registration.Service<Game::GameService>();  // before the search
   registration.Service<Game::MatchmakingService>();
-  RegisterFightTable(registration);
   registration.Scenes(FightContext(), 0,
-                      {{EmoteMenuScene(), BuildEmoteMenuScene},
+                      {{GameContextScene(), BuildGameContextScene},
+                       {FightTableScene(), BuildFightTableScene},
+                       {FightCardScene(), zolvek::ui::popup::BigCard::InFight::BuildFightCardScene},
+                       {EmoteMenuScene(), BuildEmoteMenuScene},
                        {OwnEmoteScene(), BuildOwnEmoteScene},
                        {OtherEmoteScene(), BuildOtherEmoteScene}});
   registration.Scenes(MainMenuContext(), 0,

@@ -96,6 +96,27 @@ TEST_F(AroundAMatch, BackAtHomeHisBalancesAndExperienceAreTheServers) {
   EXPECT_TRUE(client.Shows("menu/header/experience", 10));
 }
 
+TEST_F(AroundAMatch, AWinLeadsThroughTheChestHomeWithTheServersBalances) {
+  int32_t cash = client.Player().SoftCurrency(), keys = client.OnServer("energyInfos")["pe"].AsInt();
+  Fight(Black, Yellow);
+  EXPECT_TRUE(client.Shows("match/result/coins", 60));
+  client.Tap("_RESULT_OPEN_CHEST");
+  client.Tap("_MELANGER");
+  client.Tap("box 1");
+  client.WaitUntil("the prize is his", [&] {
+    return !client.TapIfThere("_PRIZE_COLLECT") && !client.TapIfThere("_LOOT_OPEN") &&
+           client.hand.CanTap("_CONTINUER");
+  });
+  client.Tap("_CONTINUER");
+  ASSERT_TRUE(client.ComesHome());
+  EXPECT_GE(client.OnServer("cash").AsInt(), cash + 60);
+  EXPECT_TRUE(client.Shows("menu/header/coins", client.OnServer("cash").AsInt()));
+  EXPECT_TRUE(client.Shows("menu/header/vorn", client.OnServer("coins").AsInt()));
+  EXPECT_EQ(client.OnServer("energyInfos")["pe"].AsInt(), keys - 1);
+  EXPECT_TRUE(client.Shows("menu/header/keys", keys - 1));
+  EXPECT_TRUE(client.Shows("menu/header/experience", 30));
+}
+
 TEST_F(AroundAMatch, HeCanPlayAgainAtOnceAndCancellingThatLeadsToAWorkingMenu) {
   Fight(Yellow, Black);
   EXPECT_TRUE(client.Reads("summary/_DEFAITE"));

@@ -13,6 +13,7 @@
 #include "game/table/cards/card_choice.hpp"
 #include "game/table/cards/card_selected.hpp"
 #include "game/table/clash/animate_fight.hpp"
+#include "game/table/clash/damage_counters.hpp"
 #include "game/table/clash/fight_animation_time_line.hpp"
 #include "game/table/dice/dice_choice.hpp"
 #include "game/table/fight_game_rounds.hpp"
@@ -20,12 +21,15 @@
 #include "networking/realtime/i_smartfox_service.hpp"
 #include "server/match/lobby.hpp"
 #include "server/match/rigging.hpp"
+#include "server/realtime/fight_server.hpp"
 #include "server/world/challenges.hpp"
 #include "support/second_player.hpp"
 #include "support/whole_client.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/show.hpp"
+#include "system/sounds/play_list.hpp"
+#include "system/sounds/sound_player_system.hpp"
 #include "ui/cards/buffs/buff_list.hpp"
 #include "ui/cards/parts/fight_amount.hpp"
 
@@ -106,6 +110,8 @@ struct AtTheTable : testing::Test {
       EXPECT_EQ((side ? rounds.Enemy() : rounds.Player())->ShownPoints(), own.score);
       EXPECT_EQ(client.hand.NumberOf(side ? "enemy damage" : "own damage"),
                 own.deck[*own.fighter].damageTaken);
+      EXPECT_EQ(client.hand.NumberOf(side ? "enemy bill/total" : "own bill/total"),
+                own.deck[*own.fighter].damageTaken);
       for (auto& card : own.deck)
         if (card.round == 0 || card.round == match.round) ExpectShownCard(card);
     }
@@ -135,7 +141,7 @@ TEST_F(AtTheTable, EachRoundEndsOnTheRefereesFigures) {
     EXPECT_EQ(Summary().PastGameFighter[1].PointCount, match.sides[1].score);
     client.GoHome();
   }
-  EXPECT_EQ(kinds.size(), 26u) << testing::PrintToString(kinds);
+  EXPECT_EQ(kinds.size(), 23u) << testing::PrintToString(kinds);
 }
 
 struct InEachMode : AtTheTable, testing::WithParamInterface<std::string> {};
@@ -245,10 +251,43 @@ TEST_F(AtTheTable, LateDiceFightAsTheyLieAndALateCardLoses) {
   client.WaitUntil("his turn", TablePlayer::CanChooseCard);
   EXPECT_TRUE(client.Shows("round", 2));
   EXPECT_TRUE(client.Reads("player/_FIGHT_DEFENDER"));
+  client.Wait(18);
+  EXPECT_FALSE(client.hand.Reads("_FIGHT_HURRY"));
+  EXPECT_TRUE(client.Reads("_FIGHT_HURRY"));
   EXPECT_TRUE(client.Reads("_LEAVE_LOST"));
   client.Tap("_BTN_OK");
   WaitUntilTheTableIsGone();
   EXPECT_TRUE(Summary().HasLeftFight);
+}
+
+TEST_F(AtTheTable, WithoutATimeLimitTheRingRests) {
+  Rig(R"({"seed": 1})");
+  Get<AshvarKradel::Game::IMatchmakingService>()->Search("trainingTutorial",
+                                                         {"card_selection_timer=-1;dice_selection_timer=-1"});
+  AshvarKradel::Game::OpenSearchScreen(AshvarKradel::Game::ContextPage::FIGHT_PAGE);
+  player.PlayUntil("his second card", [] {
+    if (!TablePlayer::Table()) return false;
+    EXPECT_FALSE(Table().FightGameRounds()->IsTimerRunning());
+    return testing::Test::HasFailure() ||
+           (Table().FightGame()->Info().CurrentRound == 2 && TablePlayer::CanChooseCard());
+  });
+}
+
+// Aldra (strength 4) fires her Assault of 6 once, and neither guild beats the other.
+TEST_F(AtTheTable, TheBillsTellWhatTheDamageIsMadeOf) {
+  SitDown(R"({"seed": 1, "attacks": true, "dice": [0, 0, 0, 3, 3, 2], "foe_deck": [101, 101, 101, 101, 101],
+              "foe_dice": [2, 2, 2, 2, 2, 2,  2, 2, 2, 2, 2, 2,  2, 2, 2, 2, 2, 2]})",
+          "pve");
+  player.PlayRound();
+  client.Wait(0.5);
+  auto figures = [](Side side) {
+    std::string text;
+    for (auto& figure : Table().AnimationFight()->_fightAnimationUpdater->Of(side)->_bill->_figures)
+      text += (figure->Owner()->IsActiveInTree() ? figure->GetText() : "") + "|";
+    return text;
+  };
+  EXPECT_EQ(figures(Side::Player), "|+4||||||");
+  EXPECT_EQ(figures(Side::Enemy), "+6|+4|+2|||||");
 }
 
 TEST_F(AtTheTable, QuittingAsksFirstAndLeadsHome) {
@@ -286,9 +325,36 @@ TEST_F(AtTheTable, QuittingSurvivalIsADefeatAlsoWithoutALink) {
     WaitUntilTheTableIsGone();
     EXPECT_EQ(Summary().WinState, WinState::LOSE);
     EXPECT_EQ(Summary().PastGameFighter[1].PointCount, 3);
+    EXPECT_FALSE(zolvek::system::sounds::FightPlaylist().IsRunning());
     client.GoHome();
     EXPECT_EQ(Get<AshvarKradel::Survival::ISurvivalService>()->PlayerProgress()->PlayerLooseCount, losses);
   }
+}
+
+// The link breaks as soon as the last round has come.
+TEST_F(AtTheTable, ASecondPlayerIsFoughtToTheEndAndAResultThatHasComeOutlivesTheLink) {
+  SecondPlayer bob(*client.server);
+  Rig(R"({"seed": 1})");
+  client.Tap("_HOME_FIGHT");
+  client.Wait(1);
+  bob.Fight().Command("lobby", {bob.token, "pve", "0", "1"});
+  bob.Fight().Command("sendEmote", {"2"});
+  client.WaitFor("fight/other emote/emote 2");
+  player.PlayUntil("the last fight", [&] {
+    engine::Value heard = bob.Fight().Next();
+    if (heard["_cmd"] == engine::Value("startTimer")) bob.Fight().Command("playCard", {"0"});
+    if (heard["_cmd"] == engine::Value("choiceCard") && heard["dice_result"].IsList())
+      bob.Fight().Command("validDice");
+    return Get<IGameService>()->IsResultQueued();
+  });
+  server::referee::Match match = Referee();
+  client.server->Do(
+      [&](server::World& world) { world.fight->Close(*world.fight->GuestOf(client.Player().Id)); });
+
+  client.WaitFor("_RESULT_OWN_CARDS");
+  EXPECT_TRUE(client.Reads("summary/Bob"));
+  EXPECT_TRUE(client.Shows("player/score", match.sides[0].score));
+  EXPECT_TRUE(client.Shows("enemy/score", match.sides[1].score));
 }
 
 TEST_F(AtTheTable, ASecondPlayerWhoLeavesDuringARoundLosesWithItsScore) {
@@ -334,6 +400,7 @@ TEST_F(AtTheTable, AMinuteInTheBackgroundLeadsToTheLogIn) {
     client.Wait(0.1);
   }
   EXPECT_NE(context(), &zolvek::system::scene::FightContext());
+  EXPECT_FALSE(zolvek::system::sounds::FightPlaylist().IsRunning());
   EXPECT_TRUE(client.GoToMenu());
 }
 

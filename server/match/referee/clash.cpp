@@ -6,7 +6,8 @@ namespace server::referee {
 
 using engine::ValueTable;
 
-static constexpr int32_t kStep = 600, kShortStep = 400, kSwordStep = 900;  // milliseconds
+// Milliseconds: a step lasts about as long as its number floats over the card.
+static constexpr int32_t kStep = 900, kShortStep = 600, kSwordStep = 1350;
 static constexpr int32_t kGuildStrength = 3;
 static constexpr int32_t kBlackForCritical = 4, kCriticalBonus = 2;
 static constexpr int32_t kDodgePercent = 15, kMostDodgePercent = 75;

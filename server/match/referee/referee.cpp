@@ -15,8 +15,8 @@ using Phase = Match::Phase;
 static constexpr int32_t kPointsToWin = 3, kRerolls = 2, kCommonDice = 6, kMostDice = 9;
 static constexpr int32_t kSecondsShown = 30;
 static constexpr double kSecondsAllowed = 35, kSecondsAfterPlayback = 1;
-static constexpr int32_t kPause = 800, kDiceRows = 1000, kRoundResult = 1500, kMatchResult = 1000,
-                         kLeavePause = 2000;  // milliseconds
+static constexpr int32_t kPause = 800, kDiceRows = 1500, kRoundResult = 2250, kMatchResult = 1000,
+                         kLeavePause = 3000;  // milliseconds
 
 static Value ListOf(const Dice& dice) {
   return ValueList(dice.begin(), dice.end());
@@ -96,7 +96,7 @@ void Referee::BeginRound() {
                      {"user_score", own.score},
                      {"opp_score", _sides[1 - side].score},
                      {"stack_try", own.rerolls},
-                     {"timer", kSecondsShown}};
+                     {"timer", _match.areDiceTimed ? kSecondsShown : 0}};
     for (auto& [key, value] : std::exchange(own.announcement, {})) state.Set(key, value);
     Tell(side, RQ_RP::RP_MATCH_LAUNCH, std::move(state));
   }
@@ -219,15 +219,9 @@ Script Referee::ShowDice(size_t side) const {
   return script;
 }
 
+// Without the records that remove the beaten card: clients draw them as a blow that a shield stops.
 void Referee::ShowRoundResult(Script& script, size_t side, std::optional<size_t> winner) const {
   script.BeginSequence(kRoundResult);
-  if (winner) {
-    const Side& beaten = _sides[1 - *winner];
-    script.Add(_sides[*winner].score == kPointsToWin ? ANIM_USER_FINISH_HIM : ANIM_CARD_REMOVE,
-               {{"card_id", beaten.deck[*beaten.fighter].id}});
-  } else {
-    for (const Side& one : _sides) script.Add(ANIM_SCORE, {{"user_id", one.user}, {"value", one.score}});
-  }
   Result result = !winner ? Result::Draw : *winner == side ? Result::Win : Result::Loss;
   script.Add(ANIM_RESULT_ROUND, {{"user_id", _sides[side].user},
                                  {"value", int32_t(result)},

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/object/scene_object.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 
 namespace zolvek::ui::fight {
@@ -35,6 +36,7 @@ namespace zolvek::ui::controller {
 struct FightGameServerScenesData : ServerSceneParameter {
   fight::FightsInfo FightInfo;
   bool AutoDisplay = true;  // false: the next table waits for the tutorial to open its first panel
+  engine::Ref<engine::SceneObject> PlayerDisplay;  // the local player's name on the table, which moves
 };
 
 }  // namespace zolvek::ui::controller

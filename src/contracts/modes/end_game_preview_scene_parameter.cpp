@@ -37,6 +37,7 @@ void EndGamePreviewSceneParameter::BuildFromEndFight(const std::string& playerNa
   engine::LogInfo("matchResult.EndReason: " + matchResult.EndReason);
   WinState = matchResult.Result;
   Xp = matchResult.Xp;
+  SoftCurrency = matchResult.SoftCurrency;
   Elo = matchResult.Elo;
   HasLeftFight = matchResult.HasLeftFight;
   IsAgainstRealPlayer = matchResult.IsAgainstRealPlayer;

@@ -40,7 +40,7 @@ struct EndGamePreviewSceneParameter : controller::ServerSceneParameter {
   std::array<PastGameFighterInfo, 2> PastGameFighter;  // the local player first
   std::vector<PastGameElementInfo> PlayerCards, EnemyCards;
   datas::WinState WinState = datas::WinState::WIN;
-  int32_t Xp = 0, Elo = 0;
+  int32_t Xp = 0, SoftCurrency = 0, Elo = 0;
   bool HasLeftFight = false, IsAgainstRealPlayer = false, IsAChallenge = false, HasGainedChestReward = false;
 
   void BuildFromEndFight(const std::string& playerName, const std::string& enemyName,

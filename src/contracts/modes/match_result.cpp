@@ -19,6 +19,7 @@ MatchResult MatchResult::BuildFromMatchResultAnimation(
   result.OpponentDeck = animation.OpponentPlayerDeck;
   result.Result = datas::WinState(animation.Result);  // their numbers are the same
   result.Xp = animation.Rewards ? animation.Rewards->Experience : 0;
+  result.SoftCurrency = animation.Rewards ? animation.Rewards->SoftCurrency : 0;
   result.Elo = animation.NewLocalPlayerElo;
   result.HasLeftFight = result.EndReason == "time_out" && result.Result == datas::WinState::LOSE;
   result.IsAgainstRealPlayer = !animation.IsTrainingAi;

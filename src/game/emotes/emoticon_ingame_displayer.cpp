@@ -1,10 +1,9 @@
 #include "game/emotes/emoticon_ingame_displayer.hpp"
 
+#include "contracts/match/fight_game_server_scenes_data.hpp"
 #include "contracts/match/i_game_service.hpp"
 #include "contracts/match/scenes.hpp"
 #include "contracts/shop/services/i_emote_service.hpp"
-#include "game/table/fight_game_rounds.hpp"
-#include "game/table/fight_game_ui_controller.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/look.hpp"
 #include "system/images/async_sprite.hpp"
@@ -71,9 +70,10 @@ engine::Routine EmoticonIngameDisplayerUIController::DelayEmote(EmoticonView vie
 // His name moves with the phases of a round, and the bubble stays beside it.
 void EmoticonIngameDisplayerLocalUIController::OnLayout() {
   engine::SceneObject* bubble = View()._bubble.get();
-  auto table = bubble->IsActiveInTree() ? system::Find<FightGameUIController>() : nullptr;
-  if (!table) return;
-  float foot = table->FightGameRounds()->Player()->Owner()->WorldCorners().bottomLeft.y;
+  if (!bubble->IsActiveInTree()) return;
+  auto& name = ui::Parameter<ui::controller::FightGameServerScenesData>().PlayerDisplay;
+  if (!name) return;
+  float foot = name->WorldCorners().bottomLeft.y;
   bubble->SetPosition({bubble->Position().x, foot + bubble->Size().y / 2, 0});
 }
 

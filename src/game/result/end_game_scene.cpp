@@ -13,13 +13,14 @@ namespace zolvek::controller {
 using ui::pastgamepreview::EndGamePreview;
 
 // A pill whose number counts up.
-static EndGamePreview::Counter* MakeGainCounter(engine::Parent gains, float x, const char* name,
+static EndGamePreview::Counter* MakeGainCounter(engine::Parent gains, float x, float width, const char* name,
                                                 const skin::Words& words) {
-  engine::Shape* pill = skin::Surface(gains, {x, 0, 498, 0}, look::Well);
-  skin::Label(pill, {36, 0, -200, 0}, type::Second, words);
+  engine::Shape* pill = skin::Surface(gains, {x, 0, width, 0}, look::Well);
+  skin::Label(pill, {28, 0, -132, 0}, type::Second, words)->SetSmallest(0.7f);
   auto* counter = engine::Add<EndGamePreview::Counter>(pill);
-  counter->_text = skin::Label(pill, {298, 0, -36, 0}, {engine::Font::Black, 44, palette::kBrass}, {},
+  counter->_text = skin::Label(pill, {width - 132, 0, 104, 0}, {engine::Font::Black, 44, palette::kBrass}, {},
                                engine::Align::Right);
+  counter->_text->SetSmallest(0.5f);
   counter->_text->Owner()->SetName(name);
   counter->_timeAnimationBefore = 0.5f;
   counter->_timeAnimation = 0.6f;
@@ -29,10 +30,12 @@ static EndGamePreview::Counter* MakeGainCounter(engine::Parent gains, float x, c
 
 static void AddGains(EndGamePreview* view, engine::Parent body, float y) {
   engine::SceneObject* gains = engine::Group(body, {32, y, -32, 84, engine::Middle});
-  view->_xpCounter = MakeGainCounter(gains, 0, "experience", {"_RESULT_EXPERIENCE", "Expérience"});
-  view->_xpCounter->_preText = std::string("+");
-  view->_eloCounter = MakeGainCounter(gains, 518, "points", {"_RESULT_POINTS", "Points de ligue"});
-  view->_leftFightBadge = skin::MakeNewMark(gains, {59, 18, 380}, {"_RESULT_LEFT", "Combat abandonné"}).whole;
+  view->_xpCounter = MakeGainCounter(gains, 0, 330, "experience", {"_RESULT_EXPERIENCE", "Expérience"});
+  view->_coinCounter = MakeGainCounter(gains, 346, 276, "coins", {"_RESULT_COINS", "Pièces"});
+  view->_xpCounter->_preText = view->_coinCounter->_preText = std::string("+");
+  view->_eloCounter = MakeGainCounter(gains, 638, 378, "points", {"_RESULT_POINTS", "Points de ligue"});
+  view->_leftFightBadge =
+      skin::MakeNewMark(gains, {24, 18, 574}, {"_RESULT_LEFT", "Temps écoulé : combat perdu"}).whole;
 }
 
 void BuildEndGameScene(engine::SceneBuilder& scene) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "contracts/modes/i_league_service.hpp"
+#include "skin/blocks/avatar.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
@@ -28,6 +29,7 @@ using engine::SceneObject;
 void FighterDisplay::Build(FighterInfo* fighter) {
   _fighterInfo = fighter;
   _name->SetText(fighter->Name);
+  _avatar->SetPlayer(fighter->PlayerId);
   _league->SetLeague(fighter->LevelLeague);
   if (auto leagues = system::Find<AshvarKradel::Competitions::ILeagueService>())
     _league->Build(leagues->GetLeagueGlowingAsyncSprite(fighter->LevelLeague));
@@ -63,7 +65,8 @@ static SceneObject* MakeRole(Parent fighter, const skin::Words& words, engine::C
 static FighterDisplay* MakeFighterDisplay(Parent parent, const Place& place, std::string_view name) {
   constexpr int kPointsToWin = 3;
   auto* fighter = engine::Make<FighterDisplay>(parent, place, name);
-  fighter->_league = MakeLeagueLogo(fighter, {0, 12, 112, 112});
+  fighter->_avatar = engine::Make<skin::Avatar>(fighter, {0, 8, 108, 108});
+  fighter->_league = MakeLeagueLogo(fighter, {62, 72, 60, 60});
   fighter->_name = skin::Label(fighter, {128, 14, place.w - 128, 52}, type::Name);
   fighter->_name->SetPlain(true);
   fighter->_attackerText = MakeRole(fighter, {"_FIGHT_ATTACKER", "Attaquant"}, palette::kBrass);
@@ -125,9 +128,13 @@ void FightGameRounds::SetPlayerTime(float seconds) {
 
 // By the real clock, as the server counts: it goes on in the background.
 engine::Routine FightGameRounds::CountDown(float seconds) {
+  constexpr float kHurrySeconds = 10;
   double end = engine::Now().realTime + seconds;
+  bool hurries = false;
   do {
-    _timer->SetFillAmount(float(end - engine::Now().realTime) / seconds);
+    float left = float(end - engine::Now().realTime);
+    _timer->SetFillAmount(left / seconds);
+    if (left < kHurrySeconds && !std::exchange(hurries, true)) OnHurry(true);
     co_await engine::NextFrame();
   } while (_timer->FillAmount() > 0);
 }
@@ -137,6 +144,7 @@ void FightGameRounds::ResetTimer() {
   _timer->SetFillAmount(0);
   _timer->SetFullTime(0);
   _idleSign->SetActive(true);
+  OnHurry(false);
 }
 
 FightGameRounds* MakeFightGameRounds(Parent screen, Drawer& drawer) {
@@ -146,6 +154,7 @@ FightGameRounds* MakeFightGameRounds(Parent screen, Drawer& drawer) {
       MakeFighterDisplay(drawer.AddShelf(rounds), {32, 1284, 456, 136, engine::Bottom}, "player");
   player->_emoteButton = skin::MakeRoundButton(player, {476, 20, 96, 96}, symbol::Emote)->Owner();
   player->_emoteButton->SetName("emote");
+  player->_avatar->SetBrass(true);
   rounds->_player = player;
 
   Fader* middle = MakeFader(rounds, {0, 620, 1080, 172, engine::Middle});

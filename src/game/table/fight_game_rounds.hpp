@@ -9,19 +9,21 @@ class Image;
 class Text;
 }  // namespace engine
 namespace skin {
+class Avatar;
 class TimerRing;
-}
+}  // namespace skin
 namespace zolvek::ui {
 class LeagueLogo;
 }
 
 namespace zolvek::ui::fight {
 
-// One player: his league, his name, the rounds that he has won, and whether he attacks.
+// One player: his avatar and league, his name, the rounds that he has won, and whether he attacks.
 class FighterDisplay : public engine::Component {
  public:
   // set in the scene
   engine::Ref<engine::Text> _name;
+  engine::Ref<skin::Avatar> _avatar;
   engine::Ref<LeagueLogo> _league;
   std::vector<engine::Ref<engine::Image>> _points;
   engine::Ref<engine::SceneObject> _attackerText, _defenderText;
@@ -60,6 +62,8 @@ class FightGameRounds : public engine::Component {
   engine::Ref<skin::TimerRing> _timer;
   engine::Ref<engine::SceneObject> _idleSign;  // in the ring while no time runs
   engine::Ref<DiceFightSupplement> _supplement;
+
+  engine::Event<bool> OnHurry;  // the last seconds have begun, or are over
 
   void Build(FightsInfo* fight);
   void ShowRound(int32_t round);

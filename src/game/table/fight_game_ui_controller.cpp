@@ -62,6 +62,8 @@ void FightGameUIController::BuildUi() {
   Game::RegisterAnimationHandlers(_animationHandlerRegistry, *this);
   UpdateDataOnNewRound();
   View().Build(&ShownMatch());
+  ui::Parameter<ui::controller::FightGameServerScenesData>().PlayerDisplay =
+      FightGameRounds()->Player()->Owner();
   FightGameRounds()->_supplement->Build(game.IsDiceSaverMode ? game.RemaingDiceRerolls : 0);
   _controllerBuilt = true;
   ListenToMatch();

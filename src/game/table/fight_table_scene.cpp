@@ -1,7 +1,6 @@
 #include "game/table/fight_table_scene.hpp"
 
 #include "contracts/match/scenes.hpp"
-#include "game/context/game_context_controller.hpp"
 #include "game/table/cards/card_choice.hpp"
 #include "game/table/cards/card_selected.hpp"
 #include "game/table/clash/animate_fight.hpp"
@@ -9,11 +8,9 @@
 #include "game/table/dice/dice_choice.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "game/table/fight_game_ui_controller.hpp"
-#include "game/zoom/big_card_with_send_to_fight_button.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
-#include "system/scene/registration.hpp"
 #include "system/screens/add_screen.hpp"
 
 namespace zolvek::controller {
@@ -38,7 +35,7 @@ static void AddTableParts(FightGameUIController* controller, FightGame* table, e
   table->_closeButton->SetName("close");
 }
 
-static void BuildFightTableScene(engine::SceneBuilder& scene) {
+void BuildFightTableScene(engine::SceneBuilder& scene) {
   auto [controller, table, canvas] = ui::AddScreen<FightGameUIController>(scene, FightTableScene());
   AddTableParts(controller, table, canvas);
 
@@ -54,6 +51,8 @@ static void BuildFightTableScene(engine::SceneBuilder& scene) {
   table->_fightModeAttackerDisplayer = table->PhaseOne()->_attacker->Owner()->Parent();
   table->_fightModeDefenserDisplayer = table->PhaseOne()->_defender->Owner()->Parent();
 
+  table->_fighterRounds->OnHurry.Add(table->PhaseOne(), &cardchoice::FightGamePhaseCardChoice::SetHurry);
+
   FightCardLister* cards = table->_fightCardLister.get();
   controller->TimeLine()->_fightCardLister = cards;
   cards->OnCardClicked.Add(table->PhaseOne(), &cardchoice::FightGamePhaseCardChoice::ClickOnCard);
@@ -61,13 +60,6 @@ static void BuildFightTableScene(engine::SceneBuilder& scene) {
   table->_closeButton->Get<engine::Button>()->_clicked.Add(table, &FightGame::ClickOnCloseIcon);
   table->_sendEmoteButton = table->_fighterRounds->Player()->EmoteButton()->Get<engine::Button>();
   table->_sendEmoteButton->_clicked.Add(controller, &FightGameUIController::OnOpenEmoteMenuButtonClick);
-}
-
-void RegisterFightTable(system::scene::Registration& registration) {
-  registration.Scenes(system::scene::FightContext(), 0,
-                      {{GameContextScene(), BuildGameContextScene},
-                       {FightTableScene(), BuildFightTableScene},
-                       {FightCardScene(), ui::popup::BigCard::InFight::BuildFightCardScene}});
 }
 
 }  // namespace zolvek::controller

@@ -1,11 +1,11 @@
 #pragma once
 
-namespace zolvek::system::scene {
-class Registration;
+namespace engine {
+class SceneBuilder;
 }
 
 namespace zolvek::controller {
 
-void RegisterFightTable(system::scene::Registration& registration);
+void BuildFightTableScene(engine::SceneBuilder& scene);
 
 }  // namespace zolvek::controller

@@ -56,9 +56,29 @@ static void SeeRoundInStrips(Visitor& visitor) {
   visitor.SaveStrip("round-5-next", 0.6);
 }
 
+// With the cards that he begins with, and the dice saver.
+static void SeeALateCard(Visitor& visitor) {
+  TablePlayer player(visitor);
+  SitDownAt(visitor, R"({"seed": 2, "attacks": true})");
+  visitor.Wait(0.5);
+  visitor.Save("table-first-cards");
+  player.card = 1;
+  player.PlayRound();
+  visitor.Wait(0.9);
+  visitor.SaveNow("table-first-verdict");
+  visitor.WaitFor("_FIGHT_HURRY");
+  visitor.Save("table-hurry");
+  visitor.WaitFor("_LEAVE_LOST");
+  visitor.Save("table-too-late");
+  visitor.WaitFor("_RESULT_OWN_CARDS");
+  visitor.Wait(1.2);
+  visitor.Save("match-too-late");
+}
+
 void VisitTable(Tour& tour) {
   constexpr const char* kStrongDeck = R"({"deck": [103, 153, 183, 213, 233]})";
   tour.FromHome("table/screens", SeeTable, kStrongDeck);
+  tour.FromHome("table/late", SeeALateCard, R"({"set": {"diceSaverModeFinishTime": 2000000000}})");
   tour.FromHome("table/round", SeeRoundInStrips, kStrongDeck);
 }
 

@@ -36,12 +36,20 @@ void FightGamePhaseCardChoice::SetState(CardChoiceState state) {
   ShowPrompt();
 }
 
+void FightGamePhaseCardChoice::SetHurry(bool hurries) {
+  if (std::exchange(_hurries, hurries) != hurries) ShowPrompt();
+}
+
+static void ShowBanner(Fader& banner, bool isShown) {
+  if (banner.IsShown() == isShown) return;
+  banner.Show(isShown);
+  SpringUp(&banner, isShown ? 0.6f : 1);
+}
+
 void FightGamePhaseCardChoice::ShowPrompt() {
-  for (auto [banner, state] : {std::pair{_attacker.get(), ATTACK}, {_defender.get(), DEFENSE}}) {
-    if (banner->IsShown() == (_cardChoiceState == state)) continue;
-    banner->Show(_cardChoiceState == state);
-    SpringUp(banner, banner->IsShown() ? 0.6f : 1);
-  }
+  ShowBanner(*_attacker, _cardChoiceState == ATTACK && !_hurries);
+  ShowBanner(*_defender, _cardChoiceState == DEFENSE && !_hurries);
+  ShowBanner(*_warning, CanChoose() && _hurries);
   bool isAnswered = _fightGame->FightGamePhaseCardSelected()->SelectedOpponentCard();
   bool waits = _cardChoiceState == DEFENSE_WAITING_FOR_ENEMY ||
                (_cardChoiceState == ATTACK_VALIDATED_AND_WAIT_FOR_ENEMY && !isAnswered);
@@ -157,6 +165,12 @@ FightGamePhaseCardChoice* MakeCardChoice(engine::Parent screen) {
   auto* panel = engine::Make<FightGamePhaseCardChoice>(screen, {}, "card choice");
   panel->_attacker = MakeChoiceBanner(panel, {"_FIGHT_ATTACK", "À l’attaque"});
   panel->_defender = MakeChoiceBanner(panel, {"_FIGHT_DEFENSE", "En défense"});
+  panel->_warning = MakeFader(panel, kPromptPlace);
+  engine::Text* warning =
+      skin::Paragraph(panel->_warning.get(), {}, {engine::Font::Black, 36, palette::kErrorText, 44},
+                      {"_FIGHT_HURRY", "Choisis vite, sinon tu perds le combat !"});
+  warning->SetAlign(engine::Align::Center);
+  warning->SetSmallest(0.75f);
   panel->_waitingForEnemy = MakeWaitingForEnemy(panel, kPromptPlace);
   panel->_rightContainer = engine::Group(panel, {0, 176, 1080, 432, engine::Middle}, "enemy cards");
   panel->_leftContainer = engine::Group(panel, {0, 806, 1080, 912, engine::Middle}, "own cards");

@@ -24,12 +24,14 @@ class FightGamePhaseCardChoice : public FightGamePhaseBase {
   // set in the scene
   engine::Ref<engine::SceneObject> _leftContainer, _rightContainer;  // the player's cards, the opponent's
   engine::Ref<Fader> _attacker, _defender;                           // banners
+  engine::Ref<Fader> _warning;  // in their place, when a late card is about to lose the match
   engine::Ref<WaitingForEnemy> _waitingForEnemy;
 
   CardChoiceState GetState() const { return _cardChoiceState; }
   bool CanChoose() const;
   void ClickOnCard(const std::string& id);
   void EnemyChooseCard(const std::string& id);
+  void SetHurry(bool hurries);
   void EndSelectCardPhase();
   void CatchUp();  // the fight begins: a card that the table hasn't seen chosen takes its place
 
@@ -49,6 +51,7 @@ class FightGamePhaseCardChoice : public FightGamePhaseBase {
   void SelectWhatIsLeft();
 
   CardChoiceState _cardChoiceState = CardChoiceState::ATTACK;
+  bool _hurries = false;
   std::string _tmpIdShownOnPopup;  // the player's own card that he looked at before it was his turn
 };
 FightGamePhaseCardChoice* MakeCardChoice(engine::Parent screen);

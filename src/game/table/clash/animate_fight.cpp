@@ -97,9 +97,6 @@ FightGamePhaseAnimateFight* MakeAnimateFight(engine::Parent screen) {
 
   panel->_counters = MakeFader(screen);
   panel->_fightAnimationUpdater = MakeDamageCounters(panel->_counters.get());
-  skin::Paragraph(panel->_counters.get(), {90, 1706, 900, 140, engine::Bottom}, type::PanelText,
-                  {"_FIGHT_RULE", "La carte qui subit le moins de dégâts gagne la manche."})
-      ->SetAlign(engine::Align::Center);
   return panel;
 }
 

@@ -68,11 +68,9 @@ static void OnItem(Handlers show, FightCardLister* cards, bool on) {
 }
 
 static void AddBlowHandlers(Handlers show, FightAnimationTimeLine* line) {
-  using Extras = FistAttackAnimation::ExtrasDataBase;
   show.On<FistAttackAnimation>([=](auto& r) { line->SetFistAttack(r.CardId, r.Damages, r.Extras); });
   show.On<SwordAttackAnimation>([=](auto& r) { line->SetSwordAttack(r.CardId, r.Damage, r.Extras); });
-  show.On<CardBlockDamageAnimation>(
-      [=](auto& r) { line->SetFistAttack(r.CardId, r.Amount, Extras{.Absorbe = r.Amount}); });
+  show.On<CardBlockDamageAnimation>([=](auto& r) { line->SetBlockedAttack(r.CardId, r.Amount); });
   show.On<CardHealAnimation>([=](auto& r) { line->SetHealOnPlayer(r.CardId, r.Heals); });
 
   auto onCard = [=](const CardAnimation& r) { line->SetSwordShieldAttack(r.CardId); };

@@ -18,6 +18,7 @@ using engine::Font;
 
 void FightAnimationDamageUpdater::Build(const std::string& cardName) {
   _name->SetText(cardName);
+  _bill->Build(cardName);
   _winnerRim->Show(false);
   _currentDamage = 0;
   _damageAmount->ResetAnimation(false);
@@ -54,7 +55,9 @@ void FightAnimationDamageUpdater::Attack(int32_t amount, const std::string& addi
 
 bool FightAnimationDamageUpdater::Heal(int32_t amount, engine::SceneObject* parent) {
   if (_currentDamage < 1) return false;
-  CountTo(std::max<int64_t>(int64_t(_currentDamage) - amount, 0));
+  int32_t healed = std::min(amount, _currentDamage);
+  _bill->Add(DamageBill::Term::Healing, -int64_t(healed));
+  CountTo(int64_t(_currentDamage) - healed);
   Float(skin::Effect::Healing, std::to_string(amount), parent);
   return true;
 }
@@ -62,6 +65,8 @@ bool FightAnimationDamageUpdater::Heal(int32_t amount, engine::SceneObject* pare
 void FightAnimationUpdater::Compare() {
   int32_t own = _playerDamage->Damage(), other = _enemyDamage->Damage();
   _sign->SetText(own < other ? "<" : own > other ? ">" : "=");
+  _rule->Owner()->SetActive(!_playerDamage->_bill->Owner()->IsActive() &&
+                            !_enemyDamage->_bill->Owner()->IsActive());
 }
 
 static void WinnerRim(engine::Painter& painter, engine::Rect r, engine::State) {
@@ -99,6 +104,11 @@ FightAnimationUpdater* MakeDamageCounters(engine::Parent screen) {
   both->_enemyDamage = MakeDamageCounter(both, false);
   both->_sign = skin::Label(both, {408, 0, 200, 0}, {Font::Black, 96, palette::kMist}, {}, Align::Center);
   both->_sign->SetPlain(true);
+  both->_rule = skin::Paragraph(screen, {90, 1706, 900, 140, engine::Bottom}, type::PanelText,
+                                {"_FIGHT_RULE", "La carte qui subit le moins de dégâts gagne la manche."});
+  both->_rule->SetAlign(Align::Center);
+  both->_playerDamage->_bill = MakeDamageBill(screen, {32, 1688, 1016, 96, engine::Bottom}, "own bill");
+  both->_enemyDamage->_bill = MakeDamageBill(screen, {32, 1796, 1016, 96, engine::Bottom}, "enemy bill");
   for (Side side : {Side::Player, Side::Enemy})
     both->Of(side)->OnChanged.Add(both, &FightAnimationUpdater::Compare);
   return both;

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/table/cards/fight_card_lister.hpp"
+#include "game/table/clash/damage_bill.hpp"
 
 namespace engine {
 class Shape;
@@ -20,6 +21,7 @@ class FightAnimationDamageUpdater : public engine::Component {
   engine::Ref<card::animate::AnimateTextAmount> _damageAmount;
   engine::Ref<engine::Text> _name;
   engine::Ref<Fader> _winnerRim;
+  engine::Ref<DamageBill> _bill;
   bool _isPlayer = true;
   engine::Event<> OnChanged;
 
@@ -38,12 +40,12 @@ class FightAnimationDamageUpdater : public engine::Component {
   int _floatingInFrame = 0;
 };
 
-// Both counters, with the sign between them that tells which is lower.
+// Both counters, with the sign between them that tells which is lower, and their bills.
 class FightAnimationUpdater : public engine::Component {
  public:
   // set in the scene
   engine::Ref<FightAnimationDamageUpdater> _playerDamage, _enemyDamage;
-  engine::Ref<engine::Text> _sign;
+  engine::Ref<engine::Text> _sign, _rule;  // the rule makes way for the bills
 
   FightAnimationDamageUpdater* Of(Side side) const {
     return (side == Side::Player ? _playerDamage : _enemyDamage).get();

@@ -111,14 +111,36 @@ static void PlayBlow(engine::SceneObject* where, const sprites::Frames& frames) 
   engine::Instantiate(card::animate::BuildBlow, where, frames)->Animate();
 }
 
+// Words that still float over the card would be read as the blow's.
+static void ShowDamage(const FighterTimeLineInfo& victim, int32_t amount, const TimeLine::Extras& extras) {
+  card::CardVisual& card = *victim.PlayerCardVisual;
+  card.BuffEffect()->Clear();
+  victim.FightAnimation->Attack(amount, TimeLine::PrepareAdditionalText(extras),
+                                card.AttackAmountParentPosition());
+}
+
+void TimeLine::Punch(Fighter& victim, int32_t amount, const Extras& extras) {
+  card::CardVisual& card = *victim.PlayerCardVisual;
+  PlayBlow(card.AttackFistRightPosition(), sprites::Punch());
+  system::sounds::Play(SoundsType::PUNCH_MUSIC);
+  card.GetHit(engine::random::Value() < 0.5f, &victim != &_fighters[0]);
+  ShowDamage(victim, amount, extras);
+}
+
 void TimeLine::SetFistAttack(int32_t cardId, int32_t amount, const Extras& extras) {
   Fighter* victim = OfCard(cardId);
   if (!victim) return;
-  card::CardVisual& card = *victim->PlayerCardVisual;
-  PlayBlow(card.AttackFistRightPosition(), sprites::Punch());
-  system::sounds::Play(SoundsType::PUNCH_MUSIC);
-  card.GetHit(engine::random::Value() < 0.5f, victim != &_fighters[0]);
-  victim->FightAnimation->Attack(amount, PrepareAdditionalText(extras), card.AttackAmountParentPosition());
+  int64_t stopped = extras ? extras->Absorbe : 0;
+  victim->FightAnimation->_bill->Add(DamageBill::Term::Skills, amount + stopped);
+  victim->FightAnimation->_bill->Add(DamageBill::Term::Shield, -stopped);
+  Punch(*victim, amount, extras);
+}
+
+void TimeLine::SetBlockedAttack(int32_t cardId, int32_t amount) {
+  Fighter* victim = OfCard(cardId);
+  if (!victim) return;
+  victim->FightAnimation->_bill->Add(DamageBill::Term::Skills, amount);
+  Punch(*victim, amount, Extras::value_type{.Absorbe = amount});
 }
 
 void TimeLine::Swing(Fighter& victim, bool glancesOff) {
@@ -130,13 +152,26 @@ void TimeLine::Swing(Fighter& victim, bool glancesOff) {
   card.GetHit(fromLeft, true);
 }
 
-void TimeLine::SetSwordAttack(int32_t cardId, int32_t amount, const Extras& extras) {
+// What the striker's strength and dice don't account for is put down to effects, so the bill always adds up.
+void TimeLine::BillSword(Fighter& victim, int32_t amount, const SwordExtras& extras) {
+  using enum DamageBill::Term;
+  auto& striker = _fighters[&victim == &_fighters[0] ? 1 : 0].PlayerCardVisual;
+  int64_t strength = striker ? striker->CardInfo()->FightAmountInfo.AmountAttack : 0;
+  int64_t dice = extras ? extras->Quantity : 0, stopped = extras ? extras->Absorbe : 0;
+  DamageBill& bill = *victim.FightAnimation->_bill;
+  bill.Add(Strength, strength);
+  bill.Add(BlackDice, dice);
+  bill.Add(extras && extras->Dodged ? Dodge : Effects, amount + stopped - strength - dice);
+  bill.Add(Shield, -stopped);
+}
+
+void TimeLine::SetSwordAttack(int32_t cardId, int32_t amount, const SwordExtras& extras) {
   Fighter* victim = OfCard(cardId);
   if (!victim) return;
   Swing(*victim, false);
   system::sounds::Play(SoundsType::SWORD_SLICE_MUSIC);
-  victim->FightAnimation->Attack(amount, PrepareAdditionalText(extras),
-                                 victim->PlayerCardVisual->AttackAmountParentPosition());
+  BillSword(*victim, amount, extras);
+  ShowDamage(*victim, amount, extras);
 }
 
 void TimeLine::StrikeShield(Fighter* victim) {

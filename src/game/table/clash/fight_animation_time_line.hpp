@@ -27,6 +27,7 @@ struct TimeLineInfo {
 class FightAnimationTimeLine : public engine::Component {
  public:
   using Extras = std::optional<AshvarKradel::Game::FistAttackAnimation::ExtrasDataBase>;
+  using SwordExtras = std::optional<AshvarKradel::Game::SwordAttackAnimation::ExtrasDataSword>;
   static constexpr int32_t MAX_VISUAL_SKILL = 3;
 
   engine::Ref<FightCardLister> _fightCardLister;  // set in the scene
@@ -43,7 +44,8 @@ class FightAnimationTimeLine : public engine::Component {
 
   // ---- blows, on the card that takes them
   void SetFistAttack(int32_t cardId, int32_t amount, const Extras& extras);
-  void SetSwordAttack(int32_t cardId, int32_t amount, const Extras& extras);
+  void SetBlockedAttack(int32_t cardId, int32_t amount);  // it counts as damage all the same
+  void SetSwordAttack(int32_t cardId, int32_t amount, const SwordExtras& extras);
   void SetSwordShieldAttack(int32_t cardId) { StrikeShield(OfCard(cardId)); }
   void SetSwordShieldAttackOnPlayer(int32_t playerId) { StrikeShield(OfPlayer(playerId)); }
   void SetHealOnPlayer(int32_t cardId, int32_t healValue);
@@ -67,6 +69,8 @@ class FightAnimationTimeLine : public engine::Component {
   Fighter* OfCard(int32_t cardId);
   Fighter* OfPlayer(int32_t fighterId);
   void SetSkillState(int32_t cardId, int32_t index, card::SkillAnimate::SkillAnimateState state);
+  void Punch(Fighter& victim, int32_t amount, const Extras& extras);
+  void BillSword(Fighter& victim, int32_t amount, const SwordExtras& extras);
   void Swing(Fighter& victim, bool glancesOff);
   void StrikeShield(Fighter* victim);
 

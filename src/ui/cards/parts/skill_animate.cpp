@@ -18,6 +18,7 @@ static constexpr engine::Color kSuccessFlashes[] = {Rgb(0xC8F560), Rgb(0xFFD764)
 void SkillAnimate::Animate(SkillAnimateState skillState) {
   if (skillState == SkillAnimateState::NOTHING) return Close();
   _skillState = skillState;
+  OnStamped(true);
   bool isSuccess = skillState == SkillAnimateState::SUCCESS;
   _result->SetActive(true);
   _stamp->Owner()->SetActive(true);
@@ -48,7 +49,7 @@ void SkillAnimate::Paint(engine::Color from, engine::Color to) {
 }
 
 void SkillAnimate::Close() {
-  _skillState = SkillAnimateState::NOTHING;
+  if (std::exchange(_skillState, SkillAnimateState::NOTHING) != SkillAnimateState::NOTHING) OnStamped(false);
   _successCount = 0;
   for (auto& letters : {_successAnimateText, _successCountAnimateText, _missAnimateText})
     letters->ResetAnimation(false);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/color.hpp"
+#include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
 
 namespace engine {
@@ -26,6 +27,8 @@ class SkillAnimate : public engine::Component {
   engine::Ref<engine::Text> _x1Text, _successText, _missText;
   engine::Ref<animate::AnimateBase> _successAnimateText, _successCountAnimateText, _missAnimateText, _pop;
   engine::Ref<animate::AnimateImageColor> _movingColorAnimate;
+
+  engine::Event<bool> OnStamped;  // false when the stamp is taken off
 
   void Animate(SkillAnimateState skillState);
   void Close();

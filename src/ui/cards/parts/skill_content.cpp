@@ -6,7 +6,7 @@
 
 namespace zolvek::ui::card {
 
-static constexpr float kDiceRoom = 190, kValueRoom = 70;
+static constexpr float kDiceRoom = 190, kValueRoom = 70, kStampRoom = 132;
 static constexpr float kMostDescription = 114;  // three lines; a longer one gets smaller
 
 static void ShowSkillText(TextParser& parser, const std::string& text, TextVariables variables = {}) {
@@ -29,7 +29,25 @@ void SkillContent::Build(const SkillContentInfo& skill, bool showBigDescription)
   _value->SetText(hasName && !TellsItsValue(_skill.LittleDescription) ? value : "");
   _emptyBackGround->SetEnabled(!_skill.IsShown);
   if (_bigDescriptionText) BuildBigDescription(showBigDescription && _skill.IsShown);
+  if (_comingAt) _comingAt->Owner()->SetActive(false);
   _skillAnimate->Close();
+}
+
+void SkillContent::ShowAsComingAt(int32_t level) {
+  if (!_comingAt) {
+    engine::Construction construction;
+    _comingAt =
+        DynamicText(skin::Label(this, {0, 0, 0, _lineHeight}, {engine::Font::Bold, 30, palette::kPaperEdge},
+                                {}, engine::Align::Center));
+  }
+  _emptyBackGround->SetEnabled(false);
+  _comingAt->Owner()->SetActive(true);
+  _comingAt->ChangeDynamicKeyAndLoad("_SKILL_COMES_AT", "Compétence du niveau {0}", {std::to_string(level)});
+}
+
+void SkillContent::MakeRoomForStamp(bool isStamped) {
+  SetPlace(_description->Owner(),
+           {kDiceRoom + 10, 0, -kValueRoom - (isStamped ? kStampRoom : 0), _lineHeight});
 }
 
 void SkillContent::BuildBigDescription(bool show) {
@@ -50,7 +68,7 @@ SkillContent* MakeSkillLine(Parent parent, const SkillLineLook& look) {
   dice->SetSmallest(0.3f);
   line->_dicesTextParser = DynamicText(dice);
   line->_description = DynamicText(skin::Label(line, {kDiceRoom + 10, 0, -kValueRoom, height}, type::Skill));
-  line->_description->GetTextComponent()->SetSmallest(0.72f);
+  line->_description->GetTextComponent()->SetSmallest(0.62f);
   line->_value = skin::Label(line, {look.width - kValueRoom, 0, kValueRoom, height}, type::SkillValue, {},
                              engine::Align::Right);
   if (look.hasBigDescription) {
@@ -61,6 +79,7 @@ SkillContent* MakeSkillLine(Parent parent, const SkillLineLook& look) {
     line->_bigDescriptionText = DynamicText(text);
   }
   line->_skillAnimate = AddSkillAnimate(line, height);
+  line->_skillAnimate->OnStamped.Add(line, &SkillContent::MakeRoomForStamp);
   return line;
 }
 

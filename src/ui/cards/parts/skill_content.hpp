@@ -18,6 +18,8 @@ class SkillContent : public engine::Component {
   float _lineHeight = 0;
 
   void Build(const SkillContentInfo& skill, bool showBigDescription);
+  void ShowAsComingAt(int32_t level);  // says why the line is empty, until it is built again
+  void MakeRoomForStamp(bool isStamped);
   const SkillContentInfo& Skill() const { return _skill; }
   card::SkillAnimate* SkillAnimate() const { return _skillAnimate.get(); }
 
@@ -25,6 +27,7 @@ class SkillContent : public engine::Component {
   void BuildBigDescription(bool show);
 
   SkillContentInfo _skill;
+  engine::Ref<TextParser> _comingAt;  // made when it is first needed
 };
 
 struct SkillLineLook {

@@ -71,6 +71,8 @@ void CardVisual::BuildSkills() {
     const SkillContentInfo& skill = index < _card->Skills.size() ? _card->Skills[index] : emptySkill;
     _skillContents[line]->Build(skill, false);
     _descriptionSkillContents[line]->Build(skill, true);
+    if (int32_t level = int32_t(index) + 1; !skill.IsShown && level > _card->Level)
+      for (auto* lines : {&_skillContents, &_descriptionSkillContents}) (*lines)[line]->ShowAsComingAt(level);
   }
   ToggleBigDescription(_card->ShowBigDescription);
 }

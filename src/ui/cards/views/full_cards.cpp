@@ -6,6 +6,7 @@
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/mask.hpp"
 #include "skin/palette.hpp"
+#include "system/text/text_parser.hpp"
 #include "ui/animation/ease.hpp"
 #include "ui/animation/effects.hpp"
 #include "ui/animation/kinds/animate_in_out.hpp"
@@ -193,11 +194,36 @@ static Place PlaceOfSheet(FightCardVisual::Sheet side) {
   return {x, 14, kSheetWidth, 366};
 }
 
+static Place PlaceOnSheet(size_t agregatType) {
+  return Around(498 + 62 * float(agregatType), 50, 54);
+}
+
+void FightCardVisual::Build(std::shared_ptr<CardInfoBase> card) {
+  CardVisual::Build(std::move(card));
+  auto& skills = CardInfo()->Skills;
+  for (size_t i = 0; i < _shortSkills.size(); ++i) {
+    bool isShown = i < skills.size() && skills[i].IsShown;
+    _shortSkills[i]->Owner()->Parent()->SetActive(isShown);
+    if (isShown)
+      _shortSkills[i]->ChangeDynamicTextWithoutKey(skills[i].Dices + " " + skills[i].LittleDescription,
+                                                   {std::to_string(skills[i].Value)});
+  }
+}
+
+// It is one and the same symbol, with whatever the tutorial has laid over it.
+void FightCardVisual::PutGuildOn(bool sheet) {
+  GuildSlot()->SetParent(sheet ? ClassSlot()->Parent() : _nameOnCard.get(), false);
+  SetPlace(GuildSlot(),
+           sheet ? PlaceOnSheet(size_t(cardRetriever::AgregatType::GUILD)) : Around(254, 46, 56));
+}
+
 void FightCardVisual::ShowSheet(Sheet side) {
   bool isShown = side != Sheet::None;
   SetPlace(_sheet->Owner(), PlaceOfSheet(side));
   _sheet->Owner()->SetActive(isShown);
   _nameOnCard->SetActive(!isShown);
+  PutGuildOn(isShown);
+  SetPlace(_fightAmount->_extraDice->Owner(), {isShown ? 160.f : 98.f, 22, 120, 48});  // left of the guild
   _icons->SetTakesTaps(isShown);
   if (std::exchange(_side, side) != side && isShown) _sheetFade->Animate();
 }
@@ -215,9 +241,24 @@ static void MakeSheet(FightCardVisual* card, SceneObject* body) {
   SceneObject* paper = MakePaper(card, card->_sheet.get(), look);
   card->_cardName.emplace_back(SheetTitle(paper));
   for (size_t type = 0; type < card->_agregatIcons.size(); ++type)
-    card->_agregatIcons[type] = Layer(paper, Around(498 + 62 * float(type), 50, 54));
+    card->_agregatIcons[type] = Layer(paper, PlaceOnSheet(type));
   card->_cardName.emplace_back(SheetTitle(MakeBigDescription(card, card->_sheet.get(), look)));
   StandsApart(card->_cardName.back().get());
+}
+
+// From the name upward, as on the sheet.
+static void MakeNameAndShortSkills(FightCardVisual* card, SceneObject* face) {
+  constexpr float kLine = 42;
+  card->_nameOnCard = Group(face);
+  card->_cardName.emplace_back(CardName(card->_nameOnCard.get(), {18, 314, -18, 52}, Font::Heavy, 40));
+  card->_cardName.back()->SetSmallest(0.75f);
+  for (int i = 0; i < kSkillLines; ++i) {
+    engine::Image* strip = Layer(card->_nameOnCard.get(), {9, 274 - kLine * float(i), -9, kLine});
+    strip->SetColor(palette::kShadow.WithAlpha(0.62f));
+    engine::Text* skill = skin::Label(strip, {10, 0, -8, 0}, {Font::Bold, 32, palette::kIvory});
+    skill->SetSmallest(0.6f);
+    card->_shortSkills.emplace_back(DynamicText(skill));
+  }
 }
 
 FightCardVisual* MakeFightCard(Parent parent, const Place& place) {
@@ -232,9 +273,7 @@ FightCardVisual* MakeFightCard(Parent parent, const Place& place) {
   Layer(face, {9, 270, -9, -9}, sprites::Shade(false));
   layers.Add(face, {}, sprites::SmallFrame);
   card->_level = layers.AddLevel(face, Around(38, 41, 84));
-  card->_cardName.emplace_back(CardName(face, {18, 314, -18, 52}, Font::Heavy, 40));
-  card->_cardName.back()->SetSmallest(0.75f);
-  card->_nameOnCard = card->_cardName.back()->Owner();
+  MakeNameAndShortSkills(card, face);
 
   card->_icons = engine::Make<engine::CanvasGroup>(face);
   card->_buffList = MakeBuffList(card->_icons.get(), {6, 98, 60, 250});

@@ -1,6 +1,7 @@
 #pragma once
 #include "ui/cards/views/card_visual.hpp"
 
+class TextParser;
 namespace engine {
 class CanvasGroup;
 }
@@ -19,12 +20,16 @@ class FightCardVisual : public CardVisual {
   // set in the template
   engine::Ref<engine::CanvasGroup> _sheet, _icons;
   engine::Ref<animate::AnimateBase> _sheetFade;
-  Object _nameOnCard;
+  Object _nameOnCard;                                 // with the skills in short
+  std::vector<engine::Ref<TextParser>> _shortSkills;  // the first skill first
 
-  // Without its sheet it shows its name, and every tap is one on the card.
+  void Build(std::shared_ptr<CardInfoBase> card) override;
+  // Without its sheet it shows name, guild and skills on its picture, and every tap is one on the card.
   void ShowSheet(Sheet side);
 
  private:
+  void PutGuildOn(bool sheet);
+
   Sheet _side = Sheet::None;
 };
 FightCardVisual* MakeFightCard(Parent parent, const Place& place = {});

@@ -23,10 +23,12 @@ void EndGamePreview::Build(const EndGamePreviewSceneParameter& match) {
   PlayMusicOf(match.WinState);
   _leftFightBadge->SetActive(match.HasLeftFight);
   _xpCounter->Owner()->SetActive(!match.HasLeftFight);
-  _xpCounter->SetupValues(0, match.Xp);
-  _eloCounter->SetupValues(0, match.Elo);
-  _xpCounter->Animate();
-  _eloCounter->Animate();
+  _coinCounter->Owner()->SetActive(!match.HasLeftFight);
+  for (auto& [counter, amount] :
+       {std::pair{_xpCounter, match.Xp}, {_coinCounter, match.SoftCurrency}, {_eloCounter, match.Elo}}) {
+    counter->SetupValues(0, amount);
+    counter->Animate();
+  }
   SetLayout(match.HasGainedChestReward, match.IsAgainstRealPlayer, match.IsAChallenge, match.HasLeftFight);
 }
 

@@ -14,7 +14,7 @@ class EndGamePreview : public LastGameItemPreview {
   using Control = engine::Ref<engine::Button>;
 
   // set in the scene
-  engine::Ref<Counter> _xpCounter, _eloCounter;  // each on its pill
+  engine::Ref<Counter> _xpCounter, _coinCounter, _eloCounter;  // each on its pill
   engine::Ref<engine::SceneObject> _leftFightBadge;
   Control _closeButton, _continueButton, _openChestButton;
   Control _playAgainButton, _lonePlayAgainButton;  // above "continue", or in its place

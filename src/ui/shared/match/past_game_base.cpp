@@ -66,13 +66,13 @@ static PastGamePlayerElement* MakeFighter(engine::Parent summary, bool isPlayer)
   float side = isPlayer ? -1 : 1, middle = kWidth / 2 + side * 86;
   auto* fighter = engine::Make<PastGamePlayerElement>(summary, {isPlayer ? 32.f : 540.f, 270, kWidth, 270},
                                                       isPlayer ? "player" : "enemy");
-  engine::Place avatar{middle - kAvatar / 2, 0, kAvatar, kAvatar};
+  engine::Place avatar{middle - kAvatar / 2, -18, kAvatar, kAvatar};
   fighter->_drawnAvatar = engine::Make<skin::Avatar>(fighter, avatar);
   fighter->_drawnAvatar->SetBrass(isPlayer);
   fighter->_avatar = engine::Add<AsyncSprite>(skin::AddPicture(fighter->_drawnAvatar.get()));
   fighter->_button = engine::Add<engine::Button>(engine::Make<engine::Graphic>(fighter, avatar, "avatar"));
   fighter->_button->_clicked.Add(fighter, &PastGamePlayerElement::OpenProfile);
-  fighter->_name = skin::Label(fighter, {middle - 168, 210, 336, 56}, type::Name, {}, engine::Align::Center);
+  fighter->_name = skin::Label(fighter, {middle - 168, 192, 336, 56}, type::Name, {}, engine::Align::Center);
   fighter->_name->SetPlain(true);
   fighter->_roundCount = skin::Label(fighter, {kWidth / 2 - 70 - side * 150, 56, 140, 140},
                                      {engine::Font::Black, 120, palette::kIvory}, {}, engine::Align::Center);

@@ -42,7 +42,8 @@ class PastGameListDisplayer : public engine::Component {
  public:
   // set in the scene
   engine::Ref<engine::SceneObject> _parent;
-  float _timeIndexMultiplier = 0.1f;  // seconds
+  engine::Ref<engine::SceneObject> _damageLegend, _wantedLegend;  // one at a time
+  float _timeIndexMultiplier = 0.1f;                              // seconds
 
   engine::Event<const std::string& /*cardId*/> ClickOnCard;
 

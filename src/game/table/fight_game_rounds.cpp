@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "contracts/modes/i_league_service.hpp"
-#include "skin/blocks/avatar.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "skin/symbols.hpp"
+#include "skin/tiles/avatar.hpp"
 #include "skin/type.hpp"
 #include "system/registry/registry.hpp"
 #include "system/text/text_parser.hpp"

@@ -254,7 +254,7 @@ static void MakeNameAndShortSkills(FightCardVisual* card, SceneObject* face) {
   card->_cardName.back()->SetSmallest(0.75f);
   for (int i = 0; i < kSkillLines; ++i) {
     engine::Image* strip = Layer(card->_nameOnCard.get(), {9, 274 - kLine * float(i), -9, kLine});
-    strip->SetColor(palette::kShadow.WithAlpha(0.62f));
+    strip->SetColor(palette::kShadow.WithAlpha(0.76f));
     engine::Text* skill = skin::Label(strip, {10, 0, -8, 0}, {Font::Bold, 32, palette::kIvory});
     skill->SetSmallest(0.6f);
     card->_shortSkills.emplace_back(DynamicText(skill));

@@ -127,6 +127,7 @@ std::optional<Seat> Search::ComputerSeat(World& world, referee::Chance& chance) 
     if (const ValueTable* copied = world.players.OfId(playerToCopy)) computer.name = NameOf(*copied);
   } else {
     computer.isEasy = true;
+    if (seat.isTaught) computer.deck = DeckOfFirstOpponent(world);
     if (terms.mode == "training") Gear(world, computer.deck, kGearedInTraining, chance);
   }
   return computer;

@@ -35,6 +35,12 @@ bool HasYetToReach(const World& world, const ValueTable& player, const std::stri
   return ProgressOf(world, player, id) < TargetOf(world, id);
 }
 
+Deck DeckOfFirstOpponent(const World& world) {
+  std::vector<int32_t> cardIds;
+  for (const Value& id : world.data["tutorial_opponent"].AsList()) cardIds.push_back(id.AsInt());
+  return BareDeck(cardIds);
+}
+
 static void AddTutorialKeys(GatewayCall& call, ValueTable& reply) {
   ValueTable progress;
   ValueList completed;

@@ -1,4 +1,5 @@
 #pragma once
+#include "server/match/decks.hpp"
 #include "server/world/world.hpp"
 
 // The tutorial is on for players in the state "tutorial": [the slugs of the objectives that he has reached].
@@ -6,5 +7,8 @@
 namespace server {
 
 bool HasYetToReach(const World& world, const ValueTable& player, const std::string& slug);
+
+// Of the guided match: weak cards, and none whose guild beats one of the first deck's.
+Deck DeckOfFirstOpponent(const World& world);
 
 }  // namespace server

@@ -6,6 +6,7 @@
 #include "server/game_server.hpp"
 #include "server/match/decks.hpp"
 #include "server/match/referee/computer.hpp"
+#include "server/tutorial/tutorial.hpp"
 
 using namespace server;
 using namespace server::referee;
@@ -341,6 +342,32 @@ TEST_F(Balance, AtLevelOne) {
 
 TEST_F(Balance, AtLevelThree) {
   Expect(Play(3, 0), {42, 48, 8, 0.4, 75, 11.3, 4.3, 14.5});
+}
+
+// He plays any card, and keeps the colours of its skill.
+TEST_F(Balance, WhoDoesAsHeIsTaughtMostlyWinsHisFirstMatch) {
+  constexpr int kMatches = 200;
+  Deck teacher;
+  server.Do([&](World& world) { teacher = DeckOfFirstOpponent(world); });
+  Computer easy{true, Chance(1)};
+  int wins = 0;
+  for (int seed = 0; seed < kMatches; ++seed) {
+    Begin(BareDeck({101, 111, 121, 131, 151}), teacher, seed);
+    Side& pupil = match.sides[0];
+    pupil.isTaught = true;
+    while (!match.IsDecided()) {
+      auto move = easy.Move(match, 0);
+      if (move && move->kind == Kind::KeepDice) {
+        move->rolled.clear();
+        for (int32_t die : pupil.dice)
+          move->rolled.push_back(std::ranges::count(pupil.deck[*pupil.fighter].skills[0].dice, die) == 0);
+      }
+      if (!move) move = easy.Move(match, 1);
+      Do(move.value_or(Command{Kind::Alarm}));
+    }
+    wins += match.ResultOf(0) == Result::Win;
+  }
+  EXPECT_GT(wins, 0.75 * kMatches);
 }
 
 TEST_F(Balance, WithGear) {

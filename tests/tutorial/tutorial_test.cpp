@@ -93,14 +93,13 @@ struct AllLessons : Lessons, testing::WithParamInterface<int> {
 
   void WinCardOfLevel2() {
     for (const char* control : {"shop tab", "booster 1/price", "_OUI"}) Tap(control);
-    ASSERT_TRUE(CanTap("shop/reveal/take"));
+    Tap("shop/reveal/take");
+    Wait(1);
+    ASSERT_TRUE(CanTap("shop/reveal/take"));  // the second prize
     Wait(2);
     EXPECT_EQ(Pupil::Speech(), "");
-    while (Pupil::Speech().empty()) {
-      WaitUntil("the guide", [&] { return !Pupil::Speech().empty() || hand.CanTap("shop/reveal/take"); });
-      TapIfThere("shop/reveal/take");
-      Wait(0.1);
-    }
+    Tap("shop/reveal/take");
+    pupil.FollowUntil("FIRST_HERO_LVL2");
     PressBackKey();  // it would take the card away from under her hand
     pupil.FollowUntil("SKILL_1_IMPROVED");
     EXPECT_TRUE(hand.Sees("card/zoom/Sorrel"));
@@ -119,7 +118,8 @@ struct AllLessons : Lessons, testing::WithParamInterface<int> {
 
 TEST_P(AllLessons, LeadANewPlayerToTheirEndWithARestartAfterEach) {
   PlayFirstGame();
-  ComeBackAs(R"({"prizes": [[{"type": "card", "id_card": 172}]]})");
+  ComeBackAs(
+      R"({"prizes": [[{"type": "card", "id_card": 172}, {"type": "currency", "currency": "cash", "quantity": 50}]]})");
   WinCardOfLevel2();
   ComeBackAs(R"({"deck": [172, 101, 111, 121, 131]})");
   FightUntil("KEY_EMPTY");
@@ -143,6 +143,13 @@ TEST_P(AllLessons, LeadANewPlayerToTheirEndWithARestartAfterEach) {
 
 INSTANTIATE_TEST_SUITE_P(FramesASecond, AllLessons, testing::Values(60, 10),
                          testing::PrintToStringParamName());
+
+TEST_F(Lessons, TheHomePageIsNotSeenOnTheWayFromHisNameToTheWelcome) {
+  server->StartPlayersAs(R"({"tutorial": []})");
+  pupil.NameHero();
+  ASSERT_TRUE(StepUntil([&] { return IsAtHome() || !Pupil::Speech().empty(); }, 100));
+  EXPECT_EQ(Pupil::Speech(), "WELCOME");
+}
 
 TEST_F(Lessons, ARestartGoesOnAfterTheWelcome) {
   LogInAs(R"("tutorial": [])");

@@ -4,7 +4,6 @@
 #include "game/table/dice/dice_choice.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "game/zoom/big_card_with_send_to_fight_button.hpp"
-#include "ui/cards/parts/fight_amount.hpp"
 
 namespace AshvarKradel::Tutorial {
 
@@ -87,19 +86,14 @@ void TutorialStepFirstGame::ShowWholeTable() {
 
 // ---- cards
 
-// Their places stand still while they are dealt. A card's strength hangs below it.
-Subject TutorialStepFirstGame::OwnCards() const {
+// With their places, which stand still while they fly.
+Subject TutorialStepFirstGame::CardsOf(Side side) const {
   auto& choice = *Table().FightGamePhase();
-  auto& places = choice.LeftContainer()->Children();
+  auto& places = (side == Side::Player ? choice.LeftContainer() : choice.RightContainer())->Children();
   Subject cards(places.begin(), places.end());
-  for (auto& card : choice.CardLister()->PlayerCardsInstance)
-    cards.emplace_back(card->FightAmount()->Owner());
+  for (auto& card : choice.CardLister()->CardsOf(side))
+    for (auto& part : WholeOf(*card)) cards.push_back(part);
   return cards;
-}
-
-// The one that he chooses stays within this.
-Subject TutorialStepFirstGame::OpponentsCards() const {
-  return {Table().FightGamePhase()->RightContainer()};
 }
 
 Routine TutorialStepFirstGame::RoutineSpeechChooseFirstHero() {
@@ -119,7 +113,7 @@ Routine TutorialStepFirstGame::RoutineSpeechChooseFirstHero() {
       if (shade) engine::Destroy(shade->Owner());
     });
     shade->SetColor({0, 0, 0, 0.8f});
-    co_await Say(_yourHeroesOnLeftSpeech, OwnCards());
+    co_await Say(_yourHeroesOnLeftSpeech, CardsOf(Side::Player));
   }
   Routine guidance = RoutineGuideCardChoice(_chooseHeroSpeech);
   co_await guidance;
@@ -129,7 +123,7 @@ Routine TutorialStepFirstGame::RoutineSpeechChooseFirstHero() {
 
 Routine TutorialStepFirstGame::RoutineSpeechDefense() {
   while (!Match().OpponentPlayer->IsAttacking) co_await NextFrame();
-  co_await Say(_youAreInDefenseSpeech, OpponentsCards());
+  co_await Say(_youAreInDefenseSpeech, CardsOf(Side::Enemy));
   while (!Table().FightGamePhase()->CanChoose()) co_await NextFrame();
   Routine guidance = RoutineGuideCardChoice(_selectYourDefenderSpeech);
   co_await guidance;
@@ -159,7 +153,7 @@ Routine TutorialStepFirstGame::RoutineGuideCardChoice(ServerKey chooseSpeech) {
     if (std::exchange(before, seen) != seen) {
       withdraw();
       if (seen == Seen::Cards) {
-        Prompt(chooseSpeech, OwnCards());
+        Prompt(chooseSpeech, CardsOf(Side::Player));
         sweep = StartRoutine(RoutineShowPlayerCardsToChoose());
       } else if (seen == Seen::OwnCard) {
         bigCard.Card()->ToggleBigDescription(false);

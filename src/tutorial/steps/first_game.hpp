@@ -18,8 +18,7 @@ class TutorialStepFirstGame : public MatchStep {
   void ShowWholeTable();
 
   // ---- cards
-  Subject OwnCards() const;
-  Subject OpponentsCards() const;
+  Subject CardsOf(Side side) const;
   Routine RoutineSpeechChooseFirstHero();
   Routine RoutineSpeechDefense();
   Routine RoutineGuideCardChoice(ServerKey chooseSpeech);

@@ -1,3 +1,4 @@
+#include "contracts/menu/scenes.hpp"
 #include "data/cards/i_card_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "engine/object/engine.hpp"
@@ -52,17 +53,18 @@ Routine TutorialStepFirstObtainCardLvl2::RoutineWaitHeroLvl2() {
   }
 }
 
-// Questions and waits have no frame.
-static bool IsPopupShown() {
-  engine::SceneObject* topmost = engine::FindTapped(engine::Engine::Current().CanvasSize() / 2);
-  return topmost && engine::scenes::Path(topmost->OwnScene()).starts_with("popup/");
+// Questions and waits have no frame, and the reveal takes the place of its tab.
+static bool IsFooterFree() {
+  engine::SceneObject* topmost = engine::FindTapped({engine::kCanvasWidth / 2, 40});
+  return topmost &&
+         engine::scenes::Path(topmost->OwnScene()) == zolvek::controller::FooterScene().ScenePath();
 }
 
 // A tab, with nothing over it.
 bool TutorialStepFirstObtainCardLvl2::IsMenuAtRest() const {
   using Start = zolvek::ui::controller::StartupContextControllerParameter;
   return zolvek::ui::ScreenFrame::OpenCount() == 1 &&
-         zolvek::ui::Parameter<Start>().CurrentContext == Start::Context::DEFAULT && !IsPopupShown();
+         zolvek::ui::Parameter<Start>().CurrentContext == Start::Context::DEFAULT && IsFooterFree();
 }
 
 const Player::PlayerCard* TutorialStepFirstObtainCardLvl2::PlayerCardReachedLvl2() const {

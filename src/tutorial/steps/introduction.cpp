@@ -15,6 +15,7 @@ class TutorialStepIntroduction : public MatchStep {
  private:
   Routine RoutineMainFlow() override;
   Routine RoutineWaitNickname();
+  void OnNamed(const std::string&);
   Routine RoutineWelcome();
   void ShowPanels(bool shown);
 
@@ -47,10 +48,21 @@ Routine TutorialStepIntroduction::RoutineWaitNickname() {
   co_await loading;
   auto& menu = zolvek::system::scene::MainMenuContext();
   if (!IsIn(menu)) _contextSwitcher->SwitchToContext(menu);
+  using Self = TutorialStepIntroduction;
+  engine::Ref<Player::LocalPlayerAccountService> account = _accountService;
+  account->OnNicknameChanged.Add(this, &Self::OnNamed);
+  engine::Finally stopListening([&] {
+    if (account) account->OnNicknameChanged.Remove(this, &Self::OnNamed);
+  });
   do {
     co_await NextFrame();
     AllowStartupPopups(false);
   } while (_accountService->Player.Nickname.empty());
+}
+
+// The name's page goes at once, and the home page must not flash up behind it.
+void TutorialStepIntroduction::OnNamed(const std::string&) {
+  if (IsIn(zolvek::system::scene::MainMenuContext())) CoverMenu(_welcomeSpeech);
 }
 
 // The first game shows the panels again, as it teaches them.

@@ -55,25 +55,28 @@ Routine MatchStep::RoutineEnsureIsInGame(ServerKey cover) {
   co_await step;
 }
 
-// The menu's own loading screen takes the match.
-Routine MatchStep::SearchBehindCover(ServerKey cover) {
+void MatchStep::CoverMenu(const ServerKey& cover) {
   auto& speech = Parameter<zolvek::ui::controller::PopupTutorialSpeechServerScenesData>();
   speech.SetupCloseByCode(cover);
   speech.CatchBackgroundInputs = true;
   speech.DisplayBubble = speech.DisplayPicture = false;
+  InputCatcher().SetColor(palette::kWhite);
+  InputCatcher().SetSprite(sprites::FromDrawing(
+      "tutorial cover",
+      [](engine::Painter& painter, engine::Rect r) { look::HomeSky(painter, r, engine::State::Up); }));
+  zolvek::ui::ShowScene(zolvek::controller::TutorialSpeechScene());
+}
+
+// The menu's own loading screen takes the match.
+Routine MatchStep::SearchBehindCover(ServerKey cover) {
+  CoverMenu(cover);
   engine::Ref<engine::Image> catcher = &InputCatcher();
-  engine::Finally uncover([catcher, dim = catcher->GetColor()] {
+  engine::Finally uncover([catcher] {
     if (!catcher) return;
-    catcher->SetColor(dim);
+    catcher->SetColor({0, 0, 0, 0});
     catcher->SetSprite(nullptr);
     HideSpeech();
   });
-  catcher->SetColor(palette::kWhite);
-  catcher->SetSprite(sprites::FromDrawing("tutorial cover", [](engine::Painter& painter, engine::Rect r) {
-    look::HomeSky(painter, r, engine::State::Up);
-  }));
-  zolvek::ui::ShowScene(zolvek::controller::TutorialSpeechScene());
-
   Search();
   while (_matchmakingService->IsSearching() || (catcher && !IsIn(MainMenuContext()))) co_await NextFrame();
 }
@@ -131,10 +134,14 @@ Routine MatchStep::WithinMatch(Routine script) {
   return While([this] { return IsMatchOn(); }, std::move(script));
 }
 
+// Its strength and its skills reach beyond it.
+Subject MatchStep::WholeOf(const zolvek::ui::card::FightCardVisual& card) {
+  return {card.Owner(), card.FightAmount()->Owner(), card._sheet->Owner()};
+}
+
 Subject MatchStep::Fighter(Side side) const {
   auto* card = SelectedCards().SelectedCard(side);
-  if (!card) return {};
-  return {card->Owner(), card->FightAmount()->Owner(), card->_sheet->Owner()};
+  return card ? WholeOf(*card) : Subject();
 }
 
 bool MatchStep::IsSelectionHeld() const {

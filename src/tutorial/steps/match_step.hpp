@@ -26,6 +26,7 @@ class MatchStep : public GuidedStep {
   // From the loading or the menu, to a table whose panels are still closed. When the search fails he is in
   // the menu instead.
   Routine RoutineEnsureIsInGame(ServerKey cover);
+  static void CoverMenu(const ServerKey& cover);
   Routine WaitForTable();      // while the fight is loading or shown
   Routine WaitForNextTable();  // one at which this step has not been
 
@@ -34,6 +35,7 @@ class MatchStep : public GuidedStep {
   zolvek::controller::FightGameUIController& Table() const { return *_fightController; }
   auto& SelectedCards() const { return *Table().FightGame()->FightGamePhaseCardSelected(); }
   const Game::Game& Match() const { return *_gameService->CurrentGame(); }
+  static Subject WholeOf(const zolvek::ui::card::FightCardVisual& card);
   Subject Fighter(Side side) const;                    // this round's card, with its skills
   Routine HoldSelectionActionsDuring(Routine script);  // until no step holds them any more
   Covers CoverAggregats() const;                       // of this round's cards

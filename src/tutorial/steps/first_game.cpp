@@ -86,14 +86,23 @@ void TutorialStepFirstGame::ShowWholeTable() {
 
 // ---- cards
 
-// With their places, which stand still while they fly.
-Subject TutorialStepFirstGame::CardsOf(Side side) const {
+// With their places, which stand still while they are dealt.
+Subject TutorialStepFirstGame::OwnCards() const {
   auto& choice = *Table().FightGamePhase();
-  auto& places = (side == Side::Player ? choice.LeftContainer() : choice.RightContainer())->Children();
+  auto& places = choice.LeftContainer()->Children();
   Subject cards(places.begin(), places.end());
-  for (auto& card : choice.CardLister()->CardsOf(side))
+  for (auto& card : choice.CardLister()->PlayerCardsInstance)
     for (auto& part : WholeOf(*card)) cards.push_back(part);
   return cards;
+}
+
+// He chooses while she speaks, so this holds the row and his fighter's place, with room for its strength.
+Subject TutorialStepFirstGame::OpponentsSide() const {
+  auto& places = Table().FightGamePhase()->RightContainer()->Children();
+  Subject side(places.begin(), places.end());
+  side.emplace_back(engine::Group(SelectedCards()._enemyParent.get()));
+  side.back()->SetOffsets({0, -36}, {0, 0});
+  return side;
 }
 
 Routine TutorialStepFirstGame::RoutineSpeechChooseFirstHero() {
@@ -113,7 +122,7 @@ Routine TutorialStepFirstGame::RoutineSpeechChooseFirstHero() {
       if (shade) engine::Destroy(shade->Owner());
     });
     shade->SetColor({0, 0, 0, 0.8f});
-    co_await Say(_yourHeroesOnLeftSpeech, CardsOf(Side::Player));
+    co_await Say(_yourHeroesOnLeftSpeech, OwnCards());
   }
   Routine guidance = RoutineGuideCardChoice(_chooseHeroSpeech);
   co_await guidance;
@@ -123,7 +132,7 @@ Routine TutorialStepFirstGame::RoutineSpeechChooseFirstHero() {
 
 Routine TutorialStepFirstGame::RoutineSpeechDefense() {
   while (!Match().OpponentPlayer->IsAttacking) co_await NextFrame();
-  co_await Say(_youAreInDefenseSpeech, CardsOf(Side::Enemy));
+  co_await Say(_youAreInDefenseSpeech, OpponentsSide());
   while (!Table().FightGamePhase()->CanChoose()) co_await NextFrame();
   Routine guidance = RoutineGuideCardChoice(_selectYourDefenderSpeech);
   co_await guidance;
@@ -153,7 +162,7 @@ Routine TutorialStepFirstGame::RoutineGuideCardChoice(ServerKey chooseSpeech) {
     if (std::exchange(before, seen) != seen) {
       withdraw();
       if (seen == Seen::Cards) {
-        Prompt(chooseSpeech, CardsOf(Side::Player));
+        Prompt(chooseSpeech, OwnCards());
         sweep = StartRoutine(RoutineShowPlayerCardsToChoose());
       } else if (seen == Seen::OwnCard) {
         bigCard.Card()->ToggleBigDescription(false);

@@ -18,7 +18,8 @@ class TutorialStepFirstGame : public MatchStep {
   void ShowWholeTable();
 
   // ---- cards
-  Subject CardsOf(Side side) const;
+  Subject OwnCards() const;
+  Subject OpponentsSide() const;
   Routine RoutineSpeechChooseFirstHero();
   Routine RoutineSpeechDefense();
   Routine RoutineGuideCardChoice(ServerKey chooseSpeech);

@@ -52,12 +52,16 @@ static void Write(const HttpAnswer& answer, httplib::Response& response) {
   response.status = answer.status;
   if (!answer.newSession.empty())
     response.set_header("Set-Cookie", std::string(kCookie) + "=" + answer.newSession + "; Path=/; HttpOnly");
-  if (!answer.cut) return response.set_content(answer.body, answer.type.c_str());
-  std::string half = answer.body.substr(0, answer.body.size() / 2);
-  response.set_content_provider(answer.body.size() + 1, answer.type.c_str(),
-                                [half](size_t offset, size_t, httplib::DataSink& sink) {
-                                  return offset == 0 && !half.empty() && sink.write(half.data(), half.size());
-                                });
+  size_t promised = answer.body.size() + answer.cut;
+  if (promised == 0) return response.set_content("", answer.type.c_str());
+  // What is provided goes out as it is. Other content the library would compress as hard as it can, which
+  // takes far longer than sending it within one machine.
+  response.set_content_provider(
+      promised, answer.type.c_str(),
+      [sent = answer.cut ? answer.body.substr(0, answer.body.size() / 2) : answer.body](
+          size_t offset, size_t, httplib::DataSink& sink) {
+        return offset == 0 && !sent.empty() && sink.write(sent.data(), sent.size());
+      });
 }
 
 HttpFront::HttpFront(int port, Answer answer) : _library(std::make_unique<Library>()), _port(port) {

@@ -6,15 +6,17 @@
 namespace zolvek::time {
 
 void CountdownDisplayerKradel::UpdateCurrentTimeTo(engine::TimeSpan time) {
-  _text->SetText(_textFormatter.FormatTimeSpan(time));
+  if (_textFormatter.HasNewsFor(time)) _text->SetText(_textFormatter.FormatTimeSpan(time));
 }
 
 void ChronoDisplayerKradel::Initialize(DataService* dataService, engine::DateTime startTime) {
   _text->Build();
+  _textFormatter.ForgetLastTime();
   APostTimeScenelet::Initialize(dataService, startTime);
 }
 
 void ChronoDisplayerKradel::UpdateCurrentTimeTo(engine::TimeSpan time) {
+  if (!_textFormatter.HasNewsFor(time)) return;
   _text->SetVariablesInTextTo({_textFormatter.FormatTimeSpan(time)});
   _text->LoadText();
 }

@@ -1,6 +1,7 @@
 #include "data/time/time_text_formatter.hpp"
 
 #include <cstdlib>
+#include <utility>
 
 namespace zolvek::time {
 
@@ -18,18 +19,26 @@ std::string ATimeTextFormatter::FindTimeFormatWithDays(TimeSpan time) const {
   return std::to_string(std::abs(time.Days())) + SPACING + word.GetTextFromKey();
 }
 
+bool ATimeTextFormatter::HasNewsFor(TimeSpan time) {
+  constexpr int64_t kMinute = 60 * TimeSpan::kTicksPerSecond;
+  bool isSameMinute = std::exchange(_lastTime, time).ticks / kMinute == time.ticks / kMinute;
+  std::string days = _pluralDays.GetTextFromKey();
+  bool isSameLanguage = std::exchange(_lastWordForDays, days) == days;
+  return ShowsSeconds(time) || !isSameMinute || !isSameLanguage;
+}
+
 // ---- time left
 
 std::string ChronoTextFormatter::FindLongFormat(TimeSpan time) const {
   std::string minutes = TwoDigits(time.Minutes(), _minutes);
-  if (time.Days() < 1 && time.Hours() < 1) return minutes + SPACING + TwoDigits(time.Seconds(), _seconds);
+  if (ShowsSeconds(time)) return minutes + SPACING + TwoDigits(time.Seconds(), _seconds);
   std::string hours = TwoDigits(time.Hours(), _hoursShort) + SPACING + minutes;
   return time.Days() < 1 ? hours : FindTimeFormatWithDays(time) + SPACING + hours;
 }
 
 std::string ChronoTextFormatter::FindTimeFormat(TimeSpan time) const {
   std::string minutes = TwoDigits(time.Minutes(), _minutesShort);
-  if (time.Days() < 1 && time.Hours() < 1) return minutes + SPACING + TwoDigits(time.Seconds(), _seconds);
+  if (ShowsSeconds(time)) return minutes + SPACING + TwoDigits(time.Seconds(), _seconds);
   std::string hours = TwoDigits(time.Hours(), _hoursShort) + minutes;
   return time.Days() < 1 ? hours : TwoDigits(time.Days(), _daysShort) + hours;
 }

@@ -12,8 +12,12 @@ class ATimeTextFormatter {
   virtual ~ATimeTextFormatter();
   virtual std::string FindLongFormat(engine::TimeSpan time) const = 0;
   std::string FormatTimeSpan(engine::TimeSpan time) const { return FindLongFormat(time); }
+  // For a display that is told the time each second: false while it would write what it wrote last.
+  bool HasNewsFor(engine::TimeSpan time);
+  void ForgetLastTime() { _lastWordForDays.clear(); }
 
  protected:
+  virtual bool ShowsSeconds(engine::TimeSpan time) const = 0;
   std::string FindTimeFormatWithDays(engine::TimeSpan time) const;  // "2 jours"
 
   ServerKey _pluralDays{"_JOURS", "jours"};
@@ -24,6 +28,10 @@ class ATimeTextFormatter {
   ServerKey _minutes{"_MINUTE_ABREVIATION", "min"};
   ServerKey _seconds{"_SECONDE_ABREVIATION", "sec"};
   ServerKey _ended{"_TIME_UP", "Terminé"};
+
+ private:
+  engine::TimeSpan _lastTime;
+  std::string _lastWordForDays;  // it tells when the language changes
 };
 
 // The time left. Past its end it counts up again.
@@ -34,6 +42,9 @@ class ChronoTextFormatter final : public ATimeTextFormatter {
   std::string FormatTimeSpanAbridged(engine::TimeSpan time) const;   // the same, or that it has ended
   std::string FormatTimeSpanWithDays(engine::TimeSpan time) const;   // whole days, as long as there are any
   using ATimeTextFormatter::FindTimeFormatWithDays;
+
+ private:
+  bool ShowsSeconds(engine::TimeSpan time) const override { return time.Days() < 1 && time.Hours() < 1; }
 };
 
 // The time since something happened, the rougher the longer ago.
@@ -41,6 +52,9 @@ class PostDateTextFormatter final : public ATimeTextFormatter {
  public:
   std::string FindLongFormat(engine::TimeSpan time) const override;
   using ATimeTextFormatter::FindTimeFormatWithDays;
+
+ private:
+  bool ShowsSeconds(engine::TimeSpan time) const override { return time.TotalSeconds() < 60; }
 };
 
 }  // namespace zolvek::time

@@ -12,6 +12,7 @@ using engine::Rgb;
 static constexpr float kSeasonIconRoom = 74, kSeasonEdge = 28;
 
 void SeasonCountdown::UpdateCurrentTimeTo(engine::TimeSpan time) {
+  if (!_formatter.HasNewsFor(time)) return;
   if (time <= engine::TimeSpan())
     _timerPrefix->ChangeDynamicKeyAndLoad("_HOME_SEASON_OVER", "Saison terminée");
   else

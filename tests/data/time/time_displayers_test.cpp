@@ -86,6 +86,21 @@ TEST_F(TimeDisplays, FollowTheServersClockWhileTheyAreOn) {
   EXPECT_EQ(left->GetText(), "00min 10sec");
 }
 
+TEST(Times, AreWrittenAnewOnlyWhenTheyWouldReadOtherwise) {
+  auto expectNoneMissed = [](ATimeTextFormatter&& formatter, int first, int step, int mostWritings) {
+    std::string shown;
+    int writings = 0;
+    for (int second = first; second != first + 600 * step; second += step) {
+      TimeSpan time = TimeSpan::FromSeconds(second + 0.5);
+      if (formatter.HasNewsFor(time)) shown = formatter.FormatTimeSpan(time), ++writings;
+      ASSERT_EQ(shown, formatter.FormatTimeSpan(time));
+    }
+    EXPECT_LE(writings, mostWritings);
+  };
+  expectNoneMissed(ChronoTextFormatter(), 3600 + 570, -1, 40);
+  expectNoneMissed(PostDateTextFormatter(), 30, 1, 40);
+}
+
 TEST_F(TimeDisplays, TellOnceThatTheTimeIsUp) {
   waiter->OnCountdownEnd.Add(this, &TimeDisplays::CountEnd);
   waiter->Initialize(service, now);

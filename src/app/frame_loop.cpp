@@ -5,11 +5,28 @@
 
 #include "engine/object/engine.hpp"
 #include "engine/render/window.hpp"
+#include "system/registry/registry.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
 
 namespace zolvek::app {
 
+using Clock = std::chrono::steady_clock;
+
+static bool AreScenesLoading() {
+  auto switcher = system::Find<system::scene::ISceneSwitcherSystem>();
+  return switcher && switcher->IsLoadingANewContext();
+}
+
+// A context loads in a dozen short steps, each of which waits for the next frame. They need not wait for the
+// display too.
+static void HurryLoading(engine::Engine& engine) {
+  auto end = Clock::now() + std::chrono::milliseconds(5);
+  auto draw = std::exchange(engine._draw, nullptr);
+  while (AreScenesLoading() && !engine.IsQuitting() && Clock::now() < end) engine.Step(0);
+  engine._draw = std::move(draw);
+}
+
 void RunFrames(engine::Window& window) {
-  using Clock = std::chrono::steady_clock;
   engine::Engine& engine = engine::Engine::Current();
   auto last = Clock::now();
   while (!engine.IsQuitting()) {
@@ -22,6 +39,7 @@ void RunFrames(engine::Window& window) {
     auto now = Clock::now();
     engine.Step(std::chrono::duration<float>(now - last).count());
     last = now;
+    HurryLoading(engine);
     // A resting frame presents nothing, so no display holds the loop back.
     std::this_thread::sleep_until(now + std::chrono::microseconds(1'000'000 / engine::Now().targetFrameRate));
   }

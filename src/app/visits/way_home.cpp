@@ -60,6 +60,7 @@ bool WayHome::AnswerWhatIsAsked() {
   for (const char* obvious : {"_BTN_RETRY", "_BTN_OK", "_OK", "_CONTINUE", "_CONTINUER", "shop/reveal/take",
                               "_PRIZE_COLLECT", "_TUTORIAL_NEXT", "close", "back", "fight tab"})
     if (_player.TapIfThere(obvious)) return true;
+  if (_player.TapIfThere("_MELANGER") || _player.TapIfThere("shop/chest/box 1")) return true;
   if (!_player.hand.CanTap("_PLAY_NOW")) return false;
   LogIn();
   return true;

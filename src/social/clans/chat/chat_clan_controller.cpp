@@ -63,9 +63,10 @@ void Chat::FillHeader() {
 
 // The link tells when others come and go, but not when the player himself has entered the room.
 engine::Routine Chat::CountWhoIsOnline() {
-  while (true) {
+  for (int shown = -1;;) {
     co_await engine::RealSeconds(1);
-    FillHeader();
+    int online = _social->GetTeamMembersCount();
+    if (std::exchange(shown, online) != online) FillHeader();
   }
 }
 

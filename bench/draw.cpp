@@ -53,7 +53,7 @@ void CompareResting(benchmark::State& state, Page& page, Plain&& plain) {
   state.counters["ms"].value /= kFrames;
   state.counters["times plain"].value /= kFrames;
   state.counters["allocations"] = double(made);
-  if (made > 0) state.SkipWithError("a resting frame allocates");
+  FailUnless(made == 0, state, "a resting frame allocates");
 }
 
 void RestingScreenOf1000Elements(benchmark::State& state) {
@@ -83,7 +83,7 @@ void RestingAnimations(benchmark::State& state) {
   }
   page.Settle();
   CompareResting(state, page, CopyOf(page.window.Shown()));
-  if (page.engine.UpdatingCount() > 0) state.SkipWithError("a resting animation is updated");
+  FailUnless(page.engine.UpdatingCount() == 0, state, "a resting animation is updated");
 }
 BENCHMARK(RestingAnimations)->Arg(1)->Arg(500);
 
@@ -133,4 +133,6 @@ BENCHMARK(DrawingAFullPage)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 
-BENCHMARK_MAIN();
+int main(int count, char** arguments) {
+  return RunBenches(count, arguments);
+}

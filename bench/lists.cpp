@@ -45,10 +45,12 @@ void ScrollTenThousandRows(benchmark::State& state) {
   };
   Compare(
       state, [&] { scroll(many); }, [&] { scroll(few); });
-  if (many->Displayers().size() != rows) state.SkipWithError("scrolling made rows");
+  FailUnless(many->Displayers().size() == rows, state, "scrolling made rows");
 }
 BENCHMARK(ScrollTenThousandRows)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 
-BENCHMARK_MAIN();
+int main(int count, char** arguments) {
+  return RunBenches(count, arguments);
+}

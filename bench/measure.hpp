@@ -29,3 +29,20 @@ void Compare(benchmark::State& state, Work&& work, Plain&& plain, clockid_t whos
   state.counters["ms"] = ours / double(state.iterations());
   state.counters["times plain"] = ours / plainly;
 }
+
+// ---- limits
+
+inline bool someLimitIsMissed = false;
+
+// The figures are printed all the same.
+inline void FailUnless(bool holds, benchmark::State& state, const char* otherwise) {
+  if (holds) return;
+  state.SetLabel(std::string("MISSED: ") + otherwise);
+  someLimitIsMissed = true;
+}
+
+inline int RunBenches(int count, char** arguments) {
+  benchmark::Initialize(&count, arguments);
+  benchmark::RunSpecifiedBenchmarks();
+  return someLimitIsMissed ? 1 : 0;
+}

@@ -1,4 +1,5 @@
 #include "server/account/account.hpp"
+#include "server/friends/recruits.hpp"
 
 namespace server {
 
@@ -20,12 +21,13 @@ static ValueList Networks(const ValueTable& player) {
 static Value Account(const ValueTable& player) {
   ValueTable account{{"platform", "mobile"}, {"network", Networks(player)}};
   for (const char* key :
-       {"id",         "token",         "pseudo",         "tmpPseudo",      "avatar",
-        "tutoriel",   "nbTrophee",     "volume_fx",      "volume_music",   "sound_mute",
-        "cash",       "coins",         "nbNewBoosters",  "nbNewCards",     "diceSaverModeFinishTime",
-        "admin",      "wonGamesCount", "lostGamesCount", "drawGamesCount", "code_parrainage",
-        "tmpparrain", "xpInfos",       "energyInfos"})
+       {"id",       "token",         "pseudo",         "tmpPseudo",      "avatar",
+        "tutoriel", "nbTrophee",     "volume_fx",      "volume_music",   "sound_mute",
+        "cash",     "coins",         "nbNewBoosters",  "nbNewCards",     "diceSaverModeFinishTime",
+        "admin",    "wonGamesCount", "lostGamesCount", "drawGamesCount", "tmpparrain",
+        "xpInfos",  "energyInfos"})
     account.Set(key, player[key]);
+  account.Set("code_parrainage", ReferralCodeOf(player));
   return account;
 }
 

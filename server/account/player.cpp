@@ -1,6 +1,7 @@
 #include "engine/base/unicode.hpp"
 #include "engine/format/base64.hpp"
 #include "server/account/account.hpp"
+#include "server/friends/recruits.hpp"
 #include "server/world/goods.hpp"
 #include "server/world/tables.hpp"
 
@@ -34,6 +35,7 @@ static ValueTable ChangeNickname(GatewayCall& call) {
   call.player->Set("pseudo", nickname);
   call.player->Set("tmpPseudo", "");
   call.player->Set("tmpparrain", call.Text(1));
+  ThankRecruiter(call.world, *call.player, call.Text(1));
   return Success();
 }
 

@@ -49,6 +49,7 @@ ChatBubble MakeChatBubble(Parent row) {
   ChatBubble bubble;
   bubble.box = Surface(row, {0, 0, row.object->Size().x * 0.82f, 200}, look::OtherBubble);
   bubble.sender = Label(bubble.box, {}, {engine::Font::Black, 28});
+  bubble.sender->SetSmallest(0.7f);
   bubble.age = Label(bubble.box, {kBubbleSide, 18, -kBubbleSide, 40}, type::Smallest, {}, Align::Right);
   bubble.body = Paragraph(bubble.box, {}, type::Chat, {}, Align::Left);
   bubble.body->SetSmallest(0);

@@ -142,13 +142,13 @@ TEST(ClanScreens, AFounderRunsHisClanAndHandsItOver) {
   client.Tap("_CLAN_EDIT");
   client.Tap("minimum/next");
   client.Tap("origin");
-  client.Tap("Europe");
+  client.Tap("Amérique du Nord");
   client.server->faults.Next(Fault::Refuse, "TeamGateway_modifyTeam", 6);
   client.Tap("_CLAN_SAVE");
   client.Acknowledge("not now");
   client.Tap("_CLAN_SAVE");
   EXPECT_TRUE(client.Shows("clan/presentation/required", 100));
-  EXPECT_TRUE(client.Reads("Europe"));
+  EXPECT_TRUE(client.Reads("Amérique du Nord"));
 
   client.Tap("Bob");
   client.Confirm("_CLAN_PROMOTE");

@@ -105,13 +105,18 @@ TEST_F(FriendScreens, AChallengeInEachDirectionIsPlayedToItsEnd) {
   EXPECT_EQ(client.OnServer("challenge_records")["102"]["nbParties"], Value(2));
 }
 
-TEST_F(FriendScreens, AChallengeInEachDirectionSeatsAnotherPerson) {
-  auto winAsBobLeaves = [&] {
-    client.WaitUntil("the table", [] { return zolvek::app::TablePlayer::Table() != nullptr; });
-    client.Wait(3);
-    EXPECT_TRUE(bob.Fight().Heard("mactchLaunch").IsTable());
+TEST_F(FriendScreens, AChallengeInEachDirectionIsPlayedOutWithAnotherPerson) {
+  using zolvek::app::TablePlayer;
+  auto playToTheEnd = [&] {
+    client.WaitUntil("the table", TablePlayer::Table);
+    TablePlayer(client).PlayUntil("the end of the match", [&] {
+      if (!bob.Fight().Heard("startTimer").IsNone()) bob.Fight().Command("playCard", {"0"});
+      if (bob.Fight().Heard("choiceCard")["dice_result"].IsList()) bob.Fight().Command("validDice");
+      return !TablePlayer::Table();
+    });
+    EXPECT_TRUE(client.Reads("_RESULT_OWN_CARDS"));
+    EXPECT_TRUE(bob.Fight().Heard("leave").IsNone());
     bob.CloseLinks();
-    EXPECT_TRUE(client.Reads("_LEAVE_WIN"));
     client.GoHome();
   };
   BefriendBob();
@@ -119,12 +124,12 @@ TEST_F(FriendScreens, AChallengeInEachDirectionSeatsAnotherPerson) {
   client.Tap(bobsRow + "/_FRIEND_DEFY");
   ASSERT_TRUE(client.CanTap("_SEARCH_CANCEL"));
   BobSearches(bob.Call("Player_accepterDefi", {me}));
-  winAsBobLeaves();
+  playToTheEnd();
   BobChallenges();
   client.Tap("challenge notice");
   client.Tap(bobsRow + "/accept");
-  winAsBobLeaves();
-  EXPECT_EQ(bob.Call("Player_getStatsAmi", {me})["stats"]["serie"], Value(-2));
+  playToTheEnd();
+  EXPECT_EQ(bob.Call("Player_getStatsAmi", {me})["stats"]["nbParties"], Value(2));
 }
 
 TEST_F(FriendScreens, ADeclinedChallengeEndsTheSearchAndNamesTheFriendAsHeIsWritten) {
@@ -185,10 +190,23 @@ TEST_F(FriendScreens, EachPageOverThemClosesByItself) {
   client.Tap("_FRIEND_CHALLENGES");
   opensAndCloses("social/challenges/player 102/avatar", "menu/profile/name");
   client.Tap("social/challenges/_FRIEND_RECRUIT");
-  client.WaitFor("_RECRUIT_TEXT");
-  EXPECT_NE(client.hand.TextOf("_RECRUIT_TEXT")->find(client.Player().Nickname), std::string::npos);
   client.Tap("link 0");
   EXPECT_TRUE(client.CanTap("social/challenges/_FRIEND_RECRUIT"));
+}
+
+TEST_F(FriendScreens, ARecruitEarnsWhatIsPromisedOnce) {
+  const std::string code = "KRADEL" + std::to_string(me);
+  client.Tap("_HOME_FRIENDS");
+  client.Tap("_FRIEND_RECRUIT");
+  client.WaitFor("_RECRUIT_TEXT");
+  EXPECT_NE(client.hand.TextOf("_RECRUIT_TEXT")->find(code + "</b> et gagne 50 "), std::string::npos);
+  for (auto [name, given] : {std::pair<std::string, std::string>("Bobby", "KRADEL" + std::to_string(bob.id)),
+                             {"Robert", code},
+                             {"Robin", code}})
+    ASSERT_TRUE(bob.Succeeds("Player_changePseudo", {name, given}));
+  const Value mails = client.OnServer("mails");
+  ASSERT_EQ(mails.Size(), 2u) << "the welcome and the thanks";
+  EXPECT_EQ(mails[1]["attachments"][size_t(0)]["quantity"], Value(50));
 }
 
 TEST_F(FriendScreens, OutlastARandomWalk) {

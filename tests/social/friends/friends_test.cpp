@@ -287,15 +287,16 @@ TEST_F(Challenges, AreTakenUpByResidents) {
   EXPECT_EQ(match->CurrentGame()->OpponentPlayer->Nickname, "Capucine");
 }
 
-TEST_F(Challenges, ThatAreDeclinedEndTheSearchEvenWhenAPollIsLost) {
+TEST_F(Challenges, ThatAreDeclinedEndTheSearchEvenWhenPollsGoWrong) {
   challenges.DefyFriend(bob.id);
   Settle();
   Heard();
   search->Search("defi");
   client.Run(1);
   ASSERT_TRUE(bob.Succeeds("Player_refuserDefi", {me}));
-  client.server.faults.Next(Fault::Cut, "/" + kChallengesPage);
-  for (int i = 0; i < 3; ++i) NextPoll();
+  for (Fault fault : {Fault::Cut, Fault::Garbage, Fault::Late})
+    client.server.faults.Next(fault, "/" + kChallengesPage, 1, 0.05);
+  for (int i = 0; i < 4; ++i) NextPoll();
   EXPECT_EQ(Heard(), Words{"declined by" + ofBob});
   EXPECT_FALSE(search->IsSearching());
 }

@@ -1,5 +1,7 @@
 #include "social/clans/forms/origin_picker.hpp"
 
+#include "engine/base/alphabet.hpp"
+#include "engine/base/unicode.hpp"
 #include "skin/controls/pickers.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/frames/frames.hpp"
@@ -20,12 +22,27 @@ void ShowFlag(engine::Image* flag, const std::string& countryCode) {
   flag->Owner()->SetActive(flag->GetSprite() != nullptr);
 }
 
+std::string OriginName(const std::string& countryCode, const std::string& untranslated) {
+  return ServerKey{"_ORIGIN_" + engine::ToUpper(countryCode), untranslated}.GetTextFromKey();
+}
+
+// The world, the continents and the countries, each by the names that the player reads.
+static std::vector<Localization> AllOrigins() {
+  auto origins =
+      system::Get<AshvarKradel::Localizations::ILocalizationService>()->GetAllOrderedLocalizations();
+  std::ranges::stable_sort(origins, {}, [](const Localization& one) {
+    return std::tuple(one.Shortname != "World", !one.ContinentCode.empty(),
+                      engine::AlphabeticalKey(OriginName(one.Code, one.Shortname)));
+  });
+  return origins;
+}
+
 void OriginDisplayer::Replenish(const Localization& localization) {
   _localization = localization;
   ShowFlag(_flag.get(), localization.Code);
   _countryNameText->SetText(localization.Code.empty()
                                 ? ServerKey{"_CLAN_ANY_ORIGIN", Localization::NONE.Shortname}.GetTextFromKey()
-                                : localization.Shortname);
+                                : OriginName(localization.Code, localization.Shortname));
 }
 
 void OriginDisplayer::SelectOrigin() {
@@ -35,8 +52,7 @@ void OriginDisplayer::SelectOrigin() {
 
 void OriginPicker::OpenOriginList() {
   system::sounds::PlayClick();
-  auto countries =
-      system::Get<AshvarKradel::Localizations::ILocalizationService>()->GetAllOrderedLocalizations();
+  std::vector<Localization> countries = AllOrigins();
   if (_offersNone) countries.insert(countries.begin(), Localization::NONE);
   _listFrame->Open();
   _originScrollList->SetElementsToDisplay(std::move(countries));
@@ -55,6 +71,7 @@ static OriginDisplayer* MakeOriginLine(engine::Parent parent, engine::Place plac
   auto* line = engine::Add<OriginDisplayer>(face);
   line->_flag = MakeFlag(face, {26, 18, 64, 60});
   line->_countryNameText = skin::Label(face, {110, 0, -24, 0}, type::Field);
+  line->_countryNameText->SetSmallest(0.7f);
   return line;
 }
 

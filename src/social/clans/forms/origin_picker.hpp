@@ -10,6 +10,7 @@ using AshvarKradel::Localizations::Localization;
 
 engine::Image* MakeFlag(engine::Parent parent, const engine::Place& place);
 void ShowFlag(engine::Image* flag, const std::string& countryCode);  // hidden where there is none
+std::string OriginName(const std::string& countryCode, const std::string& untranslated);
 
 // A country's flag and name.
 class OriginDisplayer : public carousel::ACarouselElementDisplayer<Localization> {

@@ -37,7 +37,7 @@ static std::vector<ClanMemberProxy> BestFirst(std::vector<ClanMemberProxy> membe
 void ClanPresentationUI::Build(const ClanDescription& description) {
   const bool isTheSame = _name->GetText() == description.Name;
   _name->SetText(description.Name);
-  _location->SetText(description.LocationName);
+  _location->SetText(OriginName(description.Location, description.LocationName));
   ShowFlag(_flag.get(), description.Location);
   _description->SetText(description.Description);
   _membersCount->SetText(std::to_string(description.MembersCount) + "/" +

@@ -3,6 +3,7 @@
 #include "contracts/clans/scenes.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/time/time_displayers.hpp"
+#include "skin/blocks/label.hpp"
 #include "social/clans/quests/popup_objective_overview.hpp"
 #include "social/clans/quests/quest_parameters.hpp"
 #include "system/screens/framed_call.hpp"
@@ -27,6 +28,7 @@ void QuestsUI::Open() {
   _carousel->SetElementsToDisplay(_challengesToDisplay);
   _carousel->SetupCarousel();
   _state->ShowLoaded(_challengesToDisplay.size());
+  _byMailNotice->SetActive(!_challengesToDisplay.empty());
 }
 
 void QuestsController::AddLinks() {
@@ -111,11 +113,17 @@ void BuildClanQuestsScene(engine::SceneBuilder& scene) {
     row->AddContents(controller);
     return row;
   };
-  screen.view->_carousel = ui::carousel::MakeList<QuestVerticalCarousel>(screen.body, {0, 168}, buildRow);
+  screen.view->_carousel =
+      ui::carousel::MakeList<QuestVerticalCarousel>(screen.body, {0, 168, 0, -96}, buildRow);
   screen.view->_carousel->_spacing = 28;
   screen.view->_carousel->_padding = 24;
   screen.view->_state =
       ui::AddListState(screen.body, {0, 168}, symbol::Quests, {"_CLAN_QUEST_NONE", "Aucune quête de clan"});
+  screen.view->_byMailNotice =
+      skin::Label(screen.body, {32, 1840, -32, 48, engine::Bottom}, type::Second,
+                  {"_CLAN_QUEST_BY_MAIL", "Les récompenses arrivent dans ton courrier."},
+                  engine::Align::Center)
+          ->Owner();
   screen.controller->_endShortestQuest = engine::Add<time::EndCountdownWaiter>(screen.body);
   screen.controller->_overviewUI = MakePopupObjectiveOverview(screen.body, screen.controller);
   screen.controller->_popupRewardInfos = MakePopupRewardInfos(screen.body);

@@ -22,6 +22,7 @@ class QuestsUI : public ui::BaseCanvas {
   // set in the scene
   engine::Ref<QuestVerticalCarousel> _carousel;
   engine::Ref<ui::ListState> _state;
+  engine::Ref<engine::SceneObject> _byMailNotice;
 
   void BuildWith(std::vector<std::shared_ptr<QuestDescriptor>> quests) {
     _challengesToDisplay = std::move(quests);

@@ -18,6 +18,8 @@ using zolvek::controller::AddFriendsUIController;
 
 // ---- the rows
 
+static constexpr float kFoundHeight = 112, kAroundFound = 16;
+
 class DefyInvitationDisplayer : public carousel::ACarouselElementDisplayer<FriendInvitationView> {
  public:
   static DefyInvitationDisplayer* Make(engine::Parent list, AddFriendsUIController* controller) {
@@ -46,7 +48,7 @@ class DefyInvitationDisplayer : public carousel::ACarouselElementDisplayer<Frien
 class SearchPlayersDisplayer : public carousel::ACarouselElementDisplayer<SearchPlayersInfo> {
  public:
   static SearchPlayersDisplayer* Make(engine::Parent list, AddFriendsUIController* controller) {
-    auto* area = engine::Make<engine::Graphic>(list, {0, 0, 0, 112});
+    auto* area = engine::Make<engine::Graphic>(list, {0, 0, 0, kFoundHeight});
     auto* row = engine::Add<SearchPlayersDisplayer>(area);
     engine::Add<engine::Button>(area)->_clicked.Add(row, [=] { controller->InviteFriend(row->_info); });
     row->_name = skin::Label(area, {48, 0, -128, 0}, type::Toast);
@@ -83,11 +85,14 @@ void AddFriendsMenu::Build(const std::vector<FriendInvitationView>& invitations)
   _invitations->SetElementsToDisplay(invitations);
   _invitations->SetupCarousel();
   _noInvitation->SetActive(invitations.empty());
+  _invitationsCaption->SetActive(!invitations.empty());
   _searchBar->Build();
   CloseSearchCarousel();
 }
 
 void AddFriendsMenu::ShowResults(const std::vector<SearchPlayersInfo>& players) {
+  const float rows = std::clamp(float(players.size()), 1.f, 5.5f);  // half a row says that there are more
+  engine::SetPlace(_results.get(), {32, 312, -32, rows * kFoundHeight + 2 * kAroundFound});
   _results->SetActive(true);
   _nobodyFound->SetActive(players.empty());
   _found->SetElementsToDisplay(players);
@@ -166,7 +171,7 @@ static void AddPlayerSearch(engine::Parent page, AddFriendsMenu* view, AddFriend
   engine::Shape* paper = skin::Surface(page, {32, 312, -32, 540}, look::PlainPaper);
   view->_results = paper->Owner();
   view->_found = ui::carousel::MakeList<SearchPlayersCarousel>(
-      paper, {0, 16, 0, -16},
+      paper, {0, kAroundFound, 0, -kAroundFound},
       [=](engine::Parent list) { return SearchPlayersDisplayer::Make(list, controller); });
   view->_found->_spacing = 0;
   view->_nobodyFound =
@@ -179,8 +184,11 @@ void BuildAddFriendsScene(engine::SceneBuilder& scene) {
   auto [controller, view, body, frame] = ui::AddPage<AddFriendsUIController>(
       scene, AddFriendsScene(), {"_FRIEND_ADD_TITLE", "Ajouter des amis"});
   frame->_onLeave = {controller, &AddFriendsUIController::CloseAction};
+  view->_invitationsCaption =
+      skin::Label(body, {48, 336, -48, 40}, type::Second, {"_FRIEND_INVITATIONS", "Invitations reçues"})
+          ->Owner();
   view->_invitations = ui::carousel::MakeList<DefyInvitationCarousel>(
-      body, {0, 312},
+      body, {0, 380},
       [controller](engine::Parent list) { return DefyInvitationDisplayer::Make(list, controller); });
   view->_noInvitation = skin::MakeEmptyNotice(body, {0, 900, 0, 240, engine::Middle}, symbol::Mail,
                                               {"_FRIEND_NO_INVITATION", "Aucune invitation pour l’instant"});

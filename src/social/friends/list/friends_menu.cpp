@@ -4,6 +4,7 @@
 #include "contracts/friends/parameters.hpp"
 #include "contracts/friends/scenes.hpp"
 #include "engine/controls/button.hpp"
+#include "skin/blocks/badge.hpp"
 #include "skin/blocks/icon.hpp"
 #include "system/screens/framed_call.hpp"
 #include "system/screens/frames/frames.hpp"
@@ -63,10 +64,20 @@ void FriendsMenuUIController::AddLinks() {
   _friendSystem->OnOutgoingFriendInvitationAccepted().Add(this, &FriendsMenuUIController::AddFriendToList);
   _friendSystem->OnFriendRemoved().Add(this, &FriendsMenuUIController::RemoveFriendFromList);
   _friendSystem->OnFriendLost().Add(this, &FriendsMenuUIController::RemoveFriendFromList);
+  _friendSystem->OnFriendsDataPolled().Add(this, &FriendsMenuUIController::CountWhatAwaitsAnAnswer);
+  _defySystem->OnFriendDefyDataPolled().Add(this, &FriendsMenuUIController::CountWhatAwaitsAnAnswer);
+  _friendSystem->OnIngoingFriendInvitationDeclined().Add(this, [this](auto&) { CountWhatAwaitsAnAnswer(); });
+  _defySystem->OnFriendDefyDeclined().Add(this, [this](int32_t) { CountWhatAwaitsAnAnswer(); });
 }
 
 void FriendsMenuUIController::BuildUi() {
   View().SetRows(FriendRows());
+  CountWhatAwaitsAnAnswer();
+}
+
+void FriendsMenuUIController::CountWhatAwaitsAnAnswer() {
+  View()._invitationsBadge->SetCount(int(_friendSystem->IngoingFriendInvitations().size()));
+  View()._challengesBadge->SetCount(int(_defySystem->IngoingDefyInvitations().size()));
 }
 
 void FriendsMenuUIController::AddFriendToList(const SharedFriend& arrived) {
@@ -121,11 +132,13 @@ void BuildFriendsScene(engine::SceneBuilder& scene) {
   auto [controller, view, body, frame] =
       ui::AddPage<Friends>(scene, FriendsScene(), {"_HOME_FRIENDS", "Amis"});
   auto addButton = [&](float x, const skin::Words& words, void (Friends::*action)()) {
-    skin::MakeButton(body, {x, 192, 324, 96, engine::Center}, skin::Kind::Felt, words)
-        ->_clicked.Add(controller, action);
+    auto button = skin::MakeButton(body, {x, 192, 324, 96, engine::Center}, skin::Kind::Felt, words);
+    button->_clicked.Add(controller, action);
+    return button.button;
   };
-  addButton(32, {"_FRIEND_ADD", "Ajouter"}, &Friends::AddFriend);
-  addButton(378, {"_FRIEND_CHALLENGES", "Défis"}, &Friends::OpenIngoingChallenges);
+  view->_invitationsBadge = skin::AddBadge(addButton(32, {"_FRIEND_ADD", "Ajouter"}, &Friends::AddFriend));
+  view->_challengesBadge =
+      skin::AddBadge(addButton(378, {"_FRIEND_CHALLENGES", "Défis"}, &Friends::OpenIngoingChallenges));
   addButton(724, {"_FRIEND_RECRUIT", "Parrainer"}, &Friends::RecruitFriend);
 
   view->_carousel = ui::carousel::MakeList<FriendsCarousel>(

@@ -5,7 +5,8 @@
 #include "engine/base/log.hpp"
 #include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
-#include "skin/blocks/label.hpp"
+#include "skin/blocks/icon.hpp"
+#include "skin/blocks/rays.hpp"
 #include "skin/sprites/sprites.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
@@ -16,9 +17,9 @@
 namespace zolvek::ui::recruitCode {
 
 void RecruitCodeCanvas::Build(const RecruitCodeInfo& info) {
-  _description->ChangeDynamicKeyAndLoad("_RECRUIT_TEXT",
-                                        "Invite tes amis à jouer ! Ils te trouveront sous le nom <b>{0}</b>.",
-                                        {Verbatim(info.RecruitCode), std::to_string(info.SoftEarned)});
+  _description->ChangeDynamicKeyAndLoad(
+      "_RECRUIT_TEXT", "Partage le code <b>{0}</b> et gagne {1} [cash] pour chaque ami qui te rejoint.",
+      {Verbatim(info.RecruitCode), std::to_string(info.SoftEarned)});
   extension::runtime::ExtTransform::ClearChilds(_products.get());
   for (size_t index = 0; index < info.LinksShared.size(); ++index) AddProduct(info, index);
 }
@@ -30,10 +31,7 @@ void RecruitCodeCanvas::AddProduct(const RecruitCodeInfo& info, size_t index) {
       _products.get(), {left + kStep * float(index), 0, kWidth, 340, engine::Center}, look::Row);
   tile->Owner()->SetName("link " + std::to_string(index));
   engine::Add<engine::Button>(tile)->_clicked.Add(this, [this, index] { _selected(index); });
-  const bool pays = info.SoftEarned > 0;
-  engine::Make<engine::Image>(tile, {92, pays ? 52.f : 100.f, 140, 140})
-      ->SetSprite(info.LogoShared.at(index));
-  if (!pays) return;
+  engine::Make<engine::Image>(tile, {92, 52, 140, 140})->SetSprite(info.LogoShared.at(index));
   engine::Make<engine::Image>(tile, {92, 238, 56, 56})->SetSprite(sprites::Coin());
   skin::Label(tile, {162, 238, -16, 56}, type::Name)->SetText(std::to_string(info.SoftEarned));
 }
@@ -47,8 +45,6 @@ static ui::recruitCode::RecruitCodeInfo& RecruitOffer() {
 }
 
 void RecruitUIController::BuildUi() {
-  RecruitOffer().RecruitCode =
-      system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player.Nickname;
   View().Build(RecruitOffer());
 }
 
@@ -58,14 +54,27 @@ void RecruitUIController::Selected(size_t index) {
   ui::HideScene(RecruitScene());
 }
 
+static void AddMedalOfFriends(engine::Parent parent) {
+  skin::MakeRays(parent, {90, -170, 900, 900});
+  auto* friends =
+      engine::Make<skin::Icon>(skin::Surface(parent, {360, 100, 360, 360}, look::Medal), {90, 86, 180, 180});
+  friends->SetSymbol(symbol::Friends);
+  friends->SetColors(palette::kIcon, palette::kIconLow);
+}
+
 void BuildRecruitScene(engine::SceneBuilder& scene) {
-  RecruitOffer() = {.LinksShared = {"mailto:", "sms:"},
-                    .LogoShared = {sprites::Symbol(symbol::Mail), sprites::Symbol(symbol::Chat)}};
+  RecruitOffer() = {
+      .RecruitCode = system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player.ReferalCode,
+      .SoftEarned = 50,
+      .LinksShared = {"mailto:", "sms:"},
+      .LogoShared = {sprites::Symbol(symbol::Mail), sprites::Symbol(symbol::Chat)}};
   auto [controller, view, body, frame] =
       ui::AddPage<RecruitUIController>(scene, RecruitScene(), {"_FRIEND_RECRUIT", "Parrainer"});
-  engine::Shape* paper = skin::Surface(body, {32, 216, -32, 320}, look::Paper);
+  engine::SceneObject* middle = engine::Group(body, {0, 320, 0, 1280, engine::Middle});
+  AddMedalOfFriends(middle);
+  engine::Shape* paper = skin::Surface(middle, {32, 560, -32, 320}, look::Paper);
   view->_description = DynamicText(skin::Paragraph(paper, {72, 72, -72, -72}, type::PopupText));
-  view->_products = engine::Group(body, {0, 584, 0, 340});
+  view->_products = engine::Group(middle, {0, 936, 0, 340});
   view->_selected.Add(controller, &RecruitUIController::Selected);
 }
 

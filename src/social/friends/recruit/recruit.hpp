@@ -21,7 +21,8 @@ struct RecruitCodeInfo {
   std::vector<std::shared_ptr<engine::Sprite>> LogoShared;  // one for each link
 };
 
-// No server tells any of this, or pays for a recruit: so the code is the player's name, and it earns nothing.
+// The code is the player's own, which a newcomer gives with his name. No server tells the rest: the scene
+// does.
 struct RecruitCodeServerScenesData : controller::ServerSceneParameter {
   recruitCode::RecruitCodeInfo RecruitCodeInfo;
 };

@@ -3,7 +3,7 @@
 namespace zolvek::app {
 
 static constexpr const char* kMails = R"({"mails": [
-  {"title": "Maintenance", "text": "Les serveurs feront une courte pause demain matin."},
+  {"title": "_RECRUIT_MAIL", "text": "_RECRUIT_MAIL_TEXT"},
   {"title": "_MAIL_WELCOME", "text": "_MAIL_WELCOME_TEXT", "attachments": [
     {"type": "currency", "currency": "cash", "quantity": 250}, {"type": "booster", "id_booster": 1, "quantity": 1},
     {"type": "card", "id_card": 141, "quantity": 1}, {"type": "seal", "id_seal": 3, "quantity": 40},

@@ -21,6 +21,7 @@
 namespace zolvek::ui::popup::challenge {
 
 void PopupIngoingChallenge::Build(const InfoPopupIngoingChallenge& info) {
+  _avatar->SetPlayer(info.PlayerId);
   _profilePictureAsyncLoader->SetImage(info.AsyncSpriteDescriptor);
   _connectionMark->SetActive(info.IsOnline);
   _textParser->ChangeDynamicKeyAndLoad("_FRIEND_DEFIES_YOU", "{0} te défie !", {Verbatim(info.Pseudo)});
@@ -71,7 +72,7 @@ std::optional<InfoPopupIngoingChallenge> ControllerPopupIngoingChallenge::TakeNe
     if (!_idListOfOldDefy.insert(id).second) continue;
     if (!_friendSystem->Friends().contains(id)) break;
     auto& sender = *_friendSystem->Friends().at(id);
-    return {{sender.Nickname, sender.Level, sender.IsOnline, friendMenu::FriendView::Of(sender).LogoUrl}};
+    return {{id, sender.Nickname, sender.Level, sender.IsOnline, friendMenu::FriendView::Of(sender).LogoUrl}};
   }
   return {};
 }
@@ -98,6 +99,7 @@ void BuildChallengeNoticeScene(engine::SceneBuilder& scene) {
   row.second->SetColor(palette::kSoftInk);
   engine::Add<engine::Button>(row.box)->_clicked.Add(
       controller, &ControllerPopupIngoingChallenge::OpenIngoingChallengeList);
+  view->_avatar = row.avatar;
   view->_profilePictureAsyncLoader = engine::Add<AsyncSprite>(row.picture);
   view->_connectionMark = row.online;
   view->_textParser = DynamicText(row.name);

@@ -127,6 +127,10 @@ void FriendsMenuUIController::Defy(const FriendsInfo& person) {
   _challenger.Send(person.PlayerId());
 }
 
+static skin::Badge* AddBadgeAtCorner(engine::Button* button) {
+  return engine::Make<skin::Badge>(button, {button->Owner()->Size().x - 36, -14, 46, 46}, "badge");
+}
+
 void BuildFriendsScene(engine::SceneBuilder& scene) {
   using Friends = FriendsMenuUIController;
   auto [controller, view, body, frame] =
@@ -136,9 +140,9 @@ void BuildFriendsScene(engine::SceneBuilder& scene) {
     button->_clicked.Add(controller, action);
     return button.button;
   };
-  view->_invitationsBadge = skin::AddBadge(addButton(32, {"_FRIEND_ADD", "Ajouter"}, &Friends::AddFriend));
+  view->_invitationsBadge = AddBadgeAtCorner(addButton(32, {"_FRIEND_ADD", "Ajouter"}, &Friends::AddFriend));
   view->_challengesBadge =
-      skin::AddBadge(addButton(378, {"_FRIEND_CHALLENGES", "Défis"}, &Friends::OpenIngoingChallenges));
+      AddBadgeAtCorner(addButton(378, {"_FRIEND_CHALLENGES", "Défis"}, &Friends::OpenIngoingChallenges));
   addButton(724, {"_FRIEND_RECRUIT", "Parrainer"}, &Friends::RecruitFriend);
 
   view->_carousel = ui::carousel::MakeList<FriendsCarousel>(

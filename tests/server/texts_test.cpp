@@ -68,6 +68,8 @@ void CompleteKeys(const Value& data, Uses& uses) {
   std::map<std::string, Strings> ends{{"_TEAM_TYPE_", {"opened_TXT", "invitation_TXT", "closed_TXT"}}};
   for (const Value& role : data["clan_roles"].AsList())
     ends["_TEAM_MEMBER_ROLE_"].push_back(engine::ToUpper(role["slug"].AsText()));
+  for (auto& [number, origin] : data["localizations"].AsTable())
+    ends["_ORIGIN_"].push_back(origin["code"].AsText());
   for (const Value& screen : data["loading_screens"].AsList())
     ends["_TUTORIAL_TEXT_"].push_back(
         engine::ToUpper(std::filesystem::path(screen["url"].AsText()).stem().string()));

@@ -304,6 +304,24 @@ INSTANTIATE_TEST_SUITE_P(Seeds, NewWanderer,
                          testing::Range(0,
                                         std::getenv("SOAK_RUNS") ? std::atoi(std::getenv("SOAK_RUNS")) : 4));
 
+TEST(TheHand, SlidesAtItsPaceAndGivesWayToTheNextGesture) {
+  engine::Engine engine;
+  HandHelper* hand = MakeHand(engine::Group(engine.KeptRoot()));
+  auto placeAfter = [&](int quarters) {
+    while (quarters-- > 0) engine.Step(0.25f);
+    return hand->Owner()->Position().x;
+  };
+  placeAfter(1);
+  hand->AnimateClickAtPosition(engine::Vector2{900, 0}, 0.5f, 1, true);
+  hand->AnimateMoveLinear(engine::Vector2{100, 0}, engine::Vector2{500, 0}, {1, 0.5f, 0.5f});
+  EXPECT_NEAR(placeAfter(2), 100, 0.1);
+  EXPECT_NEAR(placeAfter(2), 300, 0.1);
+  EXPECT_NEAR(placeAfter(3), 500, 0.1);
+  EXPECT_FALSE(hand->IsDone());
+  EXPECT_NEAR(placeAfter(4), 500, 0.1);
+  EXPECT_TRUE(hand->IsDone() && hand->IsShown());
+}
+
 TEST(TutorialProgress, AnObjectiveIsReachedOnceAndKnowsWhetherItWasBefore) {
   engine::Engine engine;
   TutorialSystem system;

@@ -1,4 +1,3 @@
-#include "app/visits/one_sided_match.hpp"
 #include "app/visits/table_player.hpp"
 #include "contracts/match/i_game_service.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
@@ -8,9 +7,8 @@
 #include "contracts/shop/loot.hpp"
 #include "contracts/shop/out_of_keys.hpp"
 #include "contracts/shop/services/i_emote_service.hpp"
-#include "engine/format/json.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
-#include "server/match/rigging.hpp"
+#include "support/rigging.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
@@ -31,10 +29,7 @@ struct AroundAMatch : testing::Test {
   Game::IMatchmakingService& search = *Get<Game::IMatchmakingService>();
   Networking::Smartfox::ISmartfoxService& link = *Get<Networking::Smartfox::ISmartfoxService>();
 
-  void Rig(dice::Face own, dice::Face foe) {
-    auto rigging = engine::ParseJson(zolvek::app::OneSidedMatch(own, foe), engine::JsonNumbers::Exact);
-    client.server->Do([&](server::World& world) { RigMatches(world, rigging->AsTable()); });
-  }
+  void Rig(dice::Face own, dice::Face foe) { RigMatches(*client.server, own, foe); }
   void PlayToTheResult() {
     TablePlayer(client).PlayMatch();
     client.WaitFor("_RESULT_OWN_CARDS");
@@ -268,7 +263,7 @@ TEST_F(AroundAMatch, APlayedMatchIsFoundInTheHistoryAndReplayed) {
   client.Tap("_HISTORY_REPLAY");
   client.Tap("_SEARCH_CANCEL");
 
-  client.server->Do([](server::World& world) { RigMatches(world, {}); });
+  RigMatches(*client.server, "{}");
   client.Tap("_HISTORY_REPLAY");
   client.WaitUntil("the table", TablePlayer::Table);
   EXPECT_EQ(search.GameMode(), "trainingHistory");

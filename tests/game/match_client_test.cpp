@@ -3,7 +3,6 @@
 #include <set>
 
 #include "contracts/match/end_game_result.hpp"
-#include "engine/format/json.hpp"
 #include "game/client/animation_handler.hpp"
 #include "game/client/game_card_generator.hpp"
 #include "game/client/game_service.hpp"
@@ -12,6 +11,7 @@
 #include "game/sample_match.hpp"
 #include "game/search/read_match.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
+#include "support/json.hpp"
 #include "support/log_recorder.hpp"
 #include "support/logged_in.hpp"
 
@@ -22,10 +22,6 @@ using std::to_string;
 namespace {
 
 using Lines = std::vector<std::string>;
-
-Value Json(const std::string& text) {
-  return engine::ParseJson(text, engine::JsonNumbers::Exact).value();
-}
 
 std::string Replaced(std::string text, const std::string& from, const std::string& to) {
   return text.replace(text.find(from), from.size(), to);

@@ -8,7 +8,6 @@
 #include "contracts/match/start_search.hpp"
 #include "contracts/modes/end_game_preview_scene_parameter.hpp"
 #include "contracts/modes/i_survival_service.hpp"
-#include "engine/format/json.hpp"
 #include "engine/ui/text.hpp"
 #include "game/table/cards/card_choice.hpp"
 #include "game/table/cards/card_selected.hpp"
@@ -20,9 +19,9 @@
 #include "game/table/fight_game_ui_controller.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
 #include "server/match/lobby.hpp"
-#include "server/match/rigging.hpp"
 #include "server/realtime/fight_server.hpp"
 #include "server/world/challenges.hpp"
+#include "support/rigging.hpp"
 #include "support/second_player.hpp"
 #include "support/whole_client.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
@@ -46,10 +45,6 @@ namespace {
 
 using Faces = std::vector<int32_t>;
 
-engine::Value JsonOf(const std::string& text) {
-  return engine::ParseJson(text, engine::JsonNumbers::Exact).value();
-}
-
 Faces FacesIn(const DicesContentDisplayerBase& row) {
   Faces faces;
   for (auto& die : row.Dices()) faces.push_back(int32_t(die->DiceInfo()->Dice) - 1);
@@ -64,9 +59,7 @@ struct AtTheTable : testing::Test {
   static FightGameUIController& Table() { return *TablePlayer::Table(); }
   static const EndGamePreviewSceneParameter& Summary() { return Parameter<EndGamePreviewSceneParameter>(); }
 
-  void Rig(const std::string& rigging) {
-    client.server->Do([&](server::World& world) { RigMatches(world, JsonOf(rigging).AsTable()); });
-  }
+  void Rig(const std::string& rigging) { RigMatches(*client.server, rigging); }
   void SitDown(const std::string& rigging, const std::string& mode = "trainingMirror") {
     Rig(rigging);
     AshvarKradel::Game::StartSearch(mode, AshvarKradel::Game::ContextPage::FIGHT_PAGE);
@@ -80,7 +73,7 @@ struct AtTheTable : testing::Test {
   }
   // As if the fight server had sent it.
   void Hear(const std::string& command, const std::string& json) {
-    Get<ISmartfoxService>()->OnCommandJsonReceived(command, JsonOf(json));
+    Get<ISmartfoxService>()->OnCommandJsonReceived(command, Json(json));
   }
   void WaitUntilTheTableIsGone() {
     client.WaitUntil("the end of the table", [] { return !TablePlayer::Table(); });

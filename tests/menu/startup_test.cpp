@@ -7,8 +7,8 @@
 #include "data/player/i_player_card_collection_service.hpp"
 #include "engine/format/json.hpp"
 #include "menu/startup/startup_context_controller.hpp"
-#include "server/match/rigging.hpp"
 #include "server/world/world.hpp"
+#include "support/rigging.hpp"
 #include "support/whole_client.hpp"
 #include "system/screens/footer_page_server_scenes_data.hpp"
 #include "system/screens/show.hpp"
@@ -37,11 +37,7 @@ struct Startup : testing::Test, WholeClient {
     Tap("_PLAY_NOW");
   }
   void LoseAMatch(const char* button) {
-    server->Do([](server::World& world) {
-      server::RigMatches(world, {{"dice", engine::ValueList(200, 2)},
-                                 {"foe_dice", engine::ValueList(200, 3)},
-                                 {"foe_deck", engine::ValueList(5, 201)}});
-    });
+    RigMatches(*server, dice::Face::Yellow, dice::Face::Black);
     Tap(button);
     TablePlayer(*this).PlayMatch();
   }

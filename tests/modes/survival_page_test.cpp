@@ -4,8 +4,8 @@
 #include "data/player/local_player.hpp"
 #include "modes/survival/page/survival_displayer_list.hpp"
 #include "modes/survival/page/survival_page_ui_controller.hpp"
-#include "server/match/rigging.hpp"
 #include "server/world/world.hpp"
+#include "support/rigging.hpp"
 #include "support/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
@@ -22,11 +22,7 @@ struct Survivor : InMenu {
   explicit Survivor(const std::string& state) : InMenu(state) { Tap("survival tab"); }
 
   void WinAMatch() {
-    server->Do([](server::World& world) {
-      server::RigMatches(world, {{"dice", engine::ValueList(200, 3)},
-                                 {"foe_dice", engine::ValueList(200, 2)},
-                                 {"foe_deck", engine::ValueList(5, 201)}});
-    });
+    RigMatches(*server, dice::Face::Black, dice::Face::Yellow);
     Tap("_SURVIVAL_FIGHT");
     TablePlayer(*this).PlayMatch();
     WaitFor("menu/survival/summary");

@@ -1,21 +1,17 @@
 #include <gtest/gtest.h>
 
-#include "engine/format/json.hpp"
 #include "engine/net/server_link.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/storage/files.hpp"
 #include "server/game_server.hpp"
 #include "server/world/goods.hpp"
+#include "support/json.hpp"
 #include "support/second_player.hpp"
 #include "support/step_until.hpp"
 
 using namespace server;
 
 namespace {
-
-Value Json(const std::string& text) {
-  return engine::ParseJson(text, engine::JsonNumbers::Exact).value();
-}
 
 std::string OwnFile(const std::string& name) {
   return engine::files::PersistentFolder() + "/" + name;

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "engine/format/json.hpp"
 #include "social/clans/chat_service/clan_messages.hpp"
 #include "social/clans/service/clan_responses.hpp"
+#include "support/json.hpp"
 #include "support/log_recorder.hpp"
 
 using namespace AshvarKradel;
@@ -14,10 +14,6 @@ using Networking::sfs2x::ClanMessages;
 using Texts = std::vector<std::string>;
 
 namespace {
-
-Value Json(const std::string& text) {
-  return engine::ParseJson(text, engine::JsonNumbers::Exact).value();
-}
 
 std::string ComplaintOf(const std::function<void()>& read) try {
   read();

@@ -93,18 +93,19 @@ TEST_F(AroundAMatch, BackAtHomeHisBalancesAndExperienceAreTheServers) {
 
 TEST_F(AroundAMatch, AWinLeadsThroughTheChestHomeWithTheServersBalances) {
   int32_t cash = client.Player().SoftCurrency(), keys = client.OnServer("energyInfos")["pe"].AsInt();
-  Fight(Black, Yellow);
+  Rig(Black, Yellow);
+  client.Tap("_HOME_FIGHT");
+  TablePlayer(client).PlayUntil("the last fight", [] { return Get<Game::IGameService>()->IsResultQueued(); });
+  client.server->PutInState(client.Player().Id,
+                            R"({"chest": [{"type": "currency", "currency": "cash", "quantity": 150}]})");
   EXPECT_TRUE(client.Shows("match/result/coins", 60));
   client.Tap("_RESULT_OPEN_CHEST");
   client.Tap("_MELANGER");
   client.Tap("box 1");
-  client.WaitUntil("the prize is his", [&] {
-    return !client.TapIfThere("_PRIZE_COLLECT") && !client.TapIfThere("_LOOT_OPEN") &&
-           client.hand.CanTap("_CONTINUER");
-  });
+  client.Tap("_PRIZE_COLLECT");
   client.Tap("_CONTINUER");
   ASSERT_TRUE(client.ComesHome());
-  EXPECT_GE(client.OnServer("cash").AsInt(), cash + 60);
+  EXPECT_EQ(client.OnServer("cash").AsInt(), cash + 60 + 150);
   EXPECT_TRUE(client.Shows("menu/header/coins", client.OnServer("cash").AsInt()));
   EXPECT_TRUE(client.Shows("menu/header/vorn", client.OnServer("coins").AsInt()));
   EXPECT_EQ(client.OnServer("energyInfos")["pe"].AsInt(), keys - 1);

@@ -2,6 +2,7 @@
 
 #include "skin/controls/button.hpp"
 #include "system/screens/frames/frames.hpp"
+#include "system/screens/popups/double_tap_guard.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/cards/items/lightweight_displayer_item.hpp"
@@ -39,6 +40,7 @@ SlotImagePopupApprove* MakeSlotImagePopupApprove(engine::Parent page) {
       ->_clicked.Add(frame, &ScreenFrame::Leave);
   skin::PushButton approve = skin::MakeButton(paper, {476, 708, 388, 136}, skin::Kind::Green);
   approve->_clicked.Add(popup, &SlotImagePopupApprove::Approve);
+  ui::popup::GuardAgainstDoubleTap(approve->Owner());
   popup->_approveLabel = DynamicText(approve.text);
   return popup;
 }

@@ -6,6 +6,7 @@
 #include "system/screens/popups.hpp"
 #include "system/screens/popups/buttons_popup.hpp"
 #include "system/screens/popups/content_popup.hpp"
+#include "system/screens/popups/double_tap_guard.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/animation/animate_popup_in_out.hpp"
 
@@ -76,6 +77,7 @@ void BuildApprovePopupScene(engine::SceneBuilder& scene) {
   view->_buttons = buttons;
   buttons->_popupApprove = view;
   buttons->_approveButton = ConnectButton(buttons, popup.yes);
+  GuardAgainstDoubleTap(popup.yes->Owner());
   buttons->_declineButton = ConnectButton(buttons, popup.no);
   buttons->_animateInOut = AnimateSheet(popup.frame.paper->Owner());
 }

@@ -17,6 +17,7 @@ namespace zolvek::ui::loot {
 void PopupLootContent::SetupContent(const InfosPopupLoot& infos) {
   const LootStruct& loot = infos.Loot;
   SetupPicture(loot);
+  _glory->SetColor(loot.Type == LootType::HARD ? skin::Glory::kViolet : skin::Glory::kGold);
   _amount->SetText(std::to_string(loot.Amount));
   _amount->Owner()->SetActive(loot.IsAmountShown);
   SetupFragments(loot);

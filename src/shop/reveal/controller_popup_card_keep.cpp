@@ -3,6 +3,7 @@
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "contracts/shop/scenes.hpp"
 #include "contracts/shop/services/i_booster_service.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
 #include "shop/reveal/new_card_animation.hpp"
 #include "shop/reveal/popup_card_keep.hpp"
 #include "shop/reveal/popup_card_keep_containers.hpp"
@@ -100,8 +101,8 @@ void Reveal::BuildAndShowReward() {
                                   infos->BaseCard.empty() ? Choice::Continue : Choice::Accept);
   }
   _shownCardId = infos->BaseCard;
+  _raisedCardId = infos->LevelUpCard;
   _popupCardKeep->Open();
-  system::sounds::Play(system::sounds::SoundsType::CRISTAL_MUSIC);
 }
 
 // The button beneath leads on too, should another message take this one's place.
@@ -135,7 +136,7 @@ void Reveal::Choose(Choice choice) {
 
 void Reveal::AcceptReward() {
   PlayClick();
-  Follow(LetPrizeGo());
+  Follow(_popupCardKeep->_popupCardKeepContainers->ShowsTwoCards() ? FollowFusion() : LetPrizeGo());
   if (auto shown = _shown) shown->Accept();
 }
 
@@ -169,6 +170,21 @@ void Reveal::Follow(engine::Routine choice) {
 engine::Routine Reveal::LetPrizeGo() {
   _popupCardKeep->_popupCardKeepContainers->StartAnimateShrinkDownAndMoveToTopCard();
   co_await engine::Seconds(0.4);
+}
+
+// The new card breaks out only once it is his.
+engine::Routine Reveal::FollowFusion() {
+  auto prize = _popupCardKeep->_popupCardKeepContainers;
+  auto isHis = [id = std::stoi(_raisedCardId)] {
+    return system::Get<AshvarKradel::Player::IPlayerCardCollectionService>()->DoesPlayerOwnsCardWithId(id);
+  };
+  engine::Routine joining = prize->JoinTwoCards();
+  co_await joining;
+  while (_shown && !isHis()) co_await engine::NextFrame();
+  if (_isShowingPortals || !isHis()) co_return;
+  StopWaiting();
+  prize->ShowRaisedCard(_raisedCardId);
+  co_await engine::Seconds(1.5);
 }
 
 // After a success the opening has gone on by itself; he is given time to see the card's new experience.

@@ -48,6 +48,7 @@ class ControllerPopupCardKeep : public controller::UIController<ControllerPopupC
 
   void Follow(engine::Routine choice);
   engine::Routine LetPrizeGo();
+  engine::Routine FollowFusion();
   engine::Routine FollowConversion(Operation conversion, std::string cardId);
   engine::Routine FollowReroll(Operation reroll);
   engine::Routine ShowSpinnerWhenLate();
@@ -57,7 +58,7 @@ class ControllerPopupCardKeep : public controller::UIController<ControllerPopupC
   engine::Routine EndAfterChoice();
 
   std::shared_ptr<AshvarKradel::Shop::ShownReward> _shown;  // null while the doors move
-  std::string _shownCardId;
+  std::string _shownCardId, _raisedCardId;
   bool _isOpen = false, _isShowingPortals = false;
   engine::RoutineHandle _choosing, _waiting, _ending;
 };

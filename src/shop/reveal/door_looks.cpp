@@ -25,7 +25,7 @@ static void DrawDoorPanel(Painter& painter, Rect r) {
   painter.Icon(symbol::Star, r.Center(), 72, kBrassLow.WithAlpha(0.55f), kBrassDark.WithAlpha(0.55f));
 }
 
-static void DrawDoorMedal(Painter& painter, Vector2 center) {
+void DrawDoorMedal(Painter& painter, Vector2 center) {
   painter.Glow(center + Vector2{0, 14}, kMedalRadius * 1.6f, kShadow.WithAlpha(0.9f));
   painter.Disc(center, kMedalRadius, kBrass, kBrassDark);
   for (int i = 0; i < 16; ++i)
@@ -66,10 +66,16 @@ void RightDoor(Painter& painter, Rect r, engine::State) {
 
 void RisingStar(Painter& painter, Rect r, engine::State) {
   float radius = r.width / 2;
+  painter.Glow(r.Center(), radius * 2.6f, kDoorGold);
   scenery::DrawRays(painter, r.Center(), 20, radius * 1.8f, 18, -0.3f, kDoorGlare.Faded(0.7f));
-  painter.Glow(r.Center(), radius * 1.3f, kDoorGold);
+  painter.Glow(r.Center(), radius * 1.5f, kDoorGold);
   painter.Glow(r.Center(), radius * 0.8f, kDoorGlare);
   Twinkle(painter, r.Center(), r.width, kWhite);
+}
+
+void Glare(Painter& painter, Rect r, engine::State) {
+  painter.Glow(r.Center(), r.width / 2, kDoorGold);
+  for (float part : {0.42f, 0.3f, 0.2f}) painter.Glow(r.Center(), r.width * part, kDoorGlare);
 }
 
 // ---- the light
@@ -94,11 +100,11 @@ void DoorLight::OnUpdate() {
   Change(_time, _time + float(engine::Now().delta));
 }
 
-static void DrawMotes(Painter& painter, float time, float strength) {
-  for (int i = 0; i < 18; ++i) {
-    float near = std::fmod(time * 1.3f + scenery::Chance(i), 1.f);
-    Vector2 way = Toward(float(i) * 137.5f, kMedalRadius * 0.7f + 420 * (1 - near * near));
-    Streak(painter, way * 1.25f, way, 12, kDoorGold.Faded(0), kDoorGlare.Faded(near * strength));
+void DrawMotes(Painter& painter, float time, float radius, Color color) {
+  for (int i = 0; i < 28; ++i) {
+    float near = std::fmod(time * 1.6f + scenery::Chance(i), 1.f);
+    Vector2 way = Toward(float(i) * 137.5f, radius + 420 * (1 - near * near));
+    Streak(painter, way * 1.25f, way, 12, color.Faded(0), color.Faded(near));
   }
 }
 
@@ -109,7 +115,7 @@ void DoorLight::OnDraw(Painter& painter, Rect own) {
   float slam = Slowing(Phase(_time, 0, 0.4f));
   Pose medal(painter, own.Center() - Vector2{0, kMedalRise});
   if (slam < 1) Wave(painter, {}, kMedalRadius + 330 * slam, 50, kDoorGold.Faded(0.6f * (1 - slam)));
-  DrawMotes(painter, _time, Phase(_time, 0, 0.2f) * left);
+  DrawMotes(painter, _time, kMedalRadius * 0.7f, kDoorGlare.Faded(Phase(_time, 0, 0.2f) * left));
   float lit = std::max(0.6f * gathered * left, flare);
   painter.Glow({}, {40 + 110 * lit, own.height * (0.2f + 0.7f * lit)}, kDoorGold.Faded(lit));
   painter.Glow({}, {10 + 30 * lit, own.height * 0.8f * lit}, kDoorGlare.Faded(lit));

@@ -4,7 +4,7 @@
 #include "extension/runtime/objects/ext_transform.hpp"
 #include "shop/reveal/door_looks.hpp"
 #include "skin/blocks/label.hpp"
-#include "ui/animation/ease.hpp"
+#include "system/sounds/play.hpp"
 #include "ui/animation/kinds/animate_alpha.hpp"
 #include "ui/animation/kinds/animate_in_out.hpp"
 #include "ui/animation/kinds/animate_transform.hpp"
@@ -12,6 +12,8 @@
 namespace zolvek::ui::popupCardKeep {
 
 // ---- the doors
+
+using system::sounds::SoundsType;
 
 void PortalsAnimation::Build(float openTime, float closeTime, float waitBetweenOpenAndClose) {
   _animateOpenTime = openTime;
@@ -40,6 +42,7 @@ void PortalsAnimation::AnimateClose() {
 void PortalsAnimation::OnShut() {
   _isClosing = false;
   _light->Gather();
+  system::sounds::Play(SoundsType::SEAL_APPLY_MUSIC);
   OnPortalsClosed();
 }
 
@@ -60,6 +63,7 @@ engine::Routine PortalsAnimation::OpenAfter(float seconds) {
   _animateLeftPortal->AnimateOut();
   _animateRightPortal->AnimateOut();
   _light->BreakOut(_animateOpenTime);
+  system::sounds::Play(SoundsType::BUFF_MUSIC);
   OnPortalsOpening();
 }
 
@@ -119,7 +123,8 @@ static animate::AnimateBaseInOut* MakeDoor(engine::Parent doors, bool isLeft) {
   auto* slide = door->Add<animate::translate::AnimateTranslateUIInOut>();
   slide->_toAnimate = door;
   slide->_finalTranslate = {isLeft ? kWay : -kWay, 0};
-  slide->_easeIn = ease::In();
+  slide->_easeIn =
+      engine::AnimationCurve({{0, 0, 0.8f, 0.8f}, {1, 1, 1.6f, 1.6f}});  // seen at once, and it slams
   slide->_easeOut = Bursting();
   return slide;
 }

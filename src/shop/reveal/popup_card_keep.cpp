@@ -87,8 +87,9 @@ void PopupCardKeep::BuildEmpty() {
 // The prize has a moment to itself.
 void PopupCardKeep::Open() {
   PopupBase::Open();
-  if (_popupCardKeepContainers->Owner()->IsActive()) _popupCardKeepContainers->Open();
-  _popupCardKeepFooter->Open(0.4f);
+  if (!_popupCardKeepContainers->Owner()->IsActive()) return _popupCardKeepFooter->Open();
+  _popupCardKeepContainers->Open();
+  _popupCardKeepFooter->Open(_popupCardKeepContainers->SecondsUntilPrize() + 0.4f);
 }
 
 PopupCardKeep* MakePopupCardKeep(engine::Parent screen) {

@@ -5,6 +5,7 @@
 class AsyncSprite;
 class TextParser;
 namespace engine {
+class CanvasGroup;
 class Image;
 struct Sprite;
 class Text;
@@ -20,10 +21,13 @@ class DisplayerBaseItem;
 }
 
 namespace zolvek::ui::loot {
+class Arrival;
 class FragmentsHeld;
-}
+}  // namespace zolvek::ui::loot
 
 namespace zolvek::ui::popupCardKeep {
+
+class CardBack;
 
 // The middle of the reveal: the prize, and the line above it. Cards are built when the first is won.
 class PopupCardKeepContainers : public engine::Component {
@@ -32,18 +36,28 @@ class PopupCardKeepContainers : public engine::Component {
 
   void Build(const InfosPopupCardKeep& infos);  // throws for a card or an item that the client doesn't know
   void Open();
+  float SecondsUntilPrize() const;  // from the opening; a card comes face down first
+
   void StartAnimateShrinkDownAndMoveToTopCard();
+  bool ShowsTwoCards() const { return _twoCards->IsActive(); }
+  engine::Routine JoinTwoCards();
+  void ShowRaisedCard(const std::string& cardId);  // in their place
 
  private:
   void DisplayContainer(const InfosPopupCardKeep& infos);
   void ShowPicture(std::shared_ptr<engine::Sprite> sprite);
   void ShowItem(const InfosPopupCardKeep& infos);
-  void ShowOneCard(const InfosPopupCardKeep& infos);
+  void ShowOneCard(const std::string& cardId);
   void ShowTwoCards(const InfosPopupCardKeep& infos);
-  engine::Routine BounceOnceItIsThere();
+  void PlaceTwoCards(float joined);  // 0 to 1
+  engine::Routine BringPrize();
+  void Shine(bool withFanfare);
 
   engine::Ref<skin::Glory> _glory;
-  engine::Ref<engine::SceneObject> _parentOfContainers, _twoCards, _endFightChestBackground;
+  engine::Ref<CardBack> _cardBack;
+  engine::Ref<engine::CanvasGroup> _prize;
+  engine::Ref<loot::Arrival> _headlineArrival, _glare;
+  engine::Ref<engine::SceneObject> _parentOfContainers, _twoCards, _die, _endFightChestBackground;
   engine::Ref<card::CardVisual> _cardSimpleContainer, _currentCardLevelUpContainer,
       _cardToUnlockLevelUpContainer, _instanceOneContainerCardToUnlock;
   engine::Ref<engine::Image> _picture;
@@ -52,6 +66,7 @@ class PopupCardKeepContainers : public engine::Component {
   engine::Ref<engine::Text> _amount, _itemCount;
   engine::Ref<loot::FragmentsHeld> _SealContainer;
   engine::Ref<TextParser> _headline;
+  int32_t _levelWon = 0;
   bool _isCardBounceAnimationOnOpenEnable = false;
 };
 

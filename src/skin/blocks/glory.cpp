@@ -12,10 +12,11 @@ using namespace strokes;
 using engine::Rgb;
 using scenery::Chance;
 
-static constexpr Color kGloryGold = Rgb(0xFFD873), kGloryGlare = Rgb(0xFFFBEA);
+static constexpr Color kGloryGlare = Rgb(0xFFFBEA);
 
 Glory::Glory() {
   _takesTaps = false;
+  _color = kGold;
 }
 
 void Glory::Play() {
@@ -34,20 +35,20 @@ engine::Routine Glory::Shine() {
   constexpr float kSeconds = 1.6f;
   for (float time = 0;; time = std::min(1.f, time + float(engine::Now().delta) / kSeconds)) {
     Change(_time, time);
-    float height = 0.45f + 0.55f * Springing(Phase(time, 0, 0.26f));
+    float height = 0.7f + 0.3f * Springing(Phase(time, 0, 0.26f));
     if (_prize) _prize->SetLocalScale({height * (0.05f + 0.95f * Slowing(Phase(time, 0, 0.24f))), height, 1});
     if (time == 1) co_return;
     co_await engine::NextFrame();
   }
 }
 
-static void DrawTwinkles(Painter& painter, float radius, float time) {
+static void DrawTwinkles(Painter& painter, float radius, float time, Color light) {
   for (int i = 0; i < 26; ++i) {
     float begin = 0.06f + 0.4f * Chance(i + 40),
           way = (0.55f + 0.45f * Chance(i + 20)) * Slowing(time * 0.6f + 0.4f);
     Vector2 place = Toward(float(i) * 137.5f, radius * way) + Vector2{0, 50 * time * time};
     Twinkle(painter, place, (40 + 50 * Chance(i)) * Pulse(time, begin, begin + 0.12f, begin + 0.5f),
-            i % 2 ? kGloryGold : kGloryGlare);
+            i % 2 ? light : kGloryGlare);
   }
 }
 
@@ -55,16 +56,17 @@ void Glory::OnDraw(Painter& painter, engine::Rect own) {
   Pose middle(painter, own.Center());
   float radius = own.width / 2, spread = Slowing(Phase(_time, 0, 0.4f)),
         flash = 1 - Slowing(Phase(_time, 0, 0.6f));
-  painter.Glow({}, radius, Rgb(0xFFE3A6, 55));
+  painter.Glow({}, radius * 1.15f, _color.Faded(0.85f));
   scenery::DrawRays(painter, {}, radius * 0.15f, radius * (0.4f + 0.6f * spread + 0.8f * flash * spread), 18,
-                    0.5f * Slowing(_time) - 0.3f, Rgb(0xFFEFC4).WithAlpha(0.3f + 0.5f * flash));
+                    0.5f * Slowing(_time) - 0.3f, _color.Faded(0.62f + 0.38f * flash));
+  painter.Glow({}, radius * 0.75f, Rgb(0x14213F, 90));  // so that gold stands out from gold
   if (_time == 1) return;
-  painter.Glow({}, radius * 1.5f, kGloryGold.Faded(flash));
+  painter.Glow({}, radius * 1.5f, _color.Faded(flash));
   painter.Glow({}, radius, kGloryGlare.Faded(flash));
-  Wave(painter, {}, radius * (0.3f + 1.3f * spread), 90, kGloryGold.Faded(0.8f * (1 - spread)));
-  Draw(painter, {.reach = radius * 1.4f, .count = 44, .hot = kGloryGlare, .cool = kGloryGold},
+  Wave(painter, {}, radius * (0.3f + 1.3f * spread), 90, _color.Faded(0.8f * (1 - spread)));
+  Draw(painter, {.reach = radius * 1.4f, .count = 44, .hot = kGloryGlare, .cool = _color},
        Phase(_time, 0, 0.8f));
-  DrawTwinkles(painter, radius, _time);
+  DrawTwinkles(painter, radius, _time, _color);
 }
 
 Glory* MakeGlory(engine::Parent parent, const engine::Place& place) {

@@ -7,6 +7,10 @@ namespace skin {
 // A prize arrives: light breaks out behind it, sparks fly, and it springs into place. The rays stay, still.
 class Glory final : public engine::Graphic {
  public:
+  // For SetColor: a common prize, a rare one, the rarest.
+  static constexpr engine::Color kGold = engine::Rgb(0xFFC24D), kAzure = engine::Rgb(0x5CD2FF),
+                                 kViolet = engine::Rgb(0xC77DFF);
+
   engine::Ref<engine::SceneObject> _prize;  // set in the scene
 
   Glory();

@@ -84,7 +84,7 @@ void ShopPageUIController::OpenBoosterPresentationPopup(
 }
 
 static ShopDisplayer* BuildShopRow(engine::Parent list, ShopPageUIController* controller) {
-  auto* row = engine::Make<ShopDisplayer>(list, {0, 0, 0, skin::kShopTileHeight + 18});
+  auto* row = engine::Make<ShopDisplayer>(list, {0, 0, 0, skin::kShopTileHeight + 20});
   for (size_t i = 0; i < CardShopMenu::ELEMENTS_BY_LINE; ++i) {
     CardShopProductBase* tile = MakeBoosterTile(row, {32 + 345.5f * float(i), 12, 325});
     tile->_controller = controller;

@@ -41,10 +41,10 @@ ShopTile MakeShopTile(Parent parent, const Place& place, const Words& isNew) {
   tile.landscape = engine::Make<Landscape>(tile.panel, {14, 14, -14, 246});
   tile.picture =
       engine::Group(tile.panel, {(width - kPicture) / 2, 27, kPicture, kPicture, engine::Center}, "picture");
-  tile.title = Label(tile.panel, {edge, 278, -edge, 52}, type::Name, {}, Align::Center);
+  tile.title = Label(tile.panel, {edge, 274, -edge, 52}, type::Name, {}, Align::Center);
   tile.title->SetSmallest(0.7f);
-  tile.second = Label(tile.panel, {edge, 332, -edge, 40}, type::Second, {}, Align::Center);
-  tile.price = MakeButton(tile.panel, {edge, 396, -edge, 92}, Kind::Brass);
+  tile.second = Label(tile.panel, {edge, 326, -edge, 40}, type::Second, {}, Align::Center);
+  tile.price = MakeButton(tile.panel, {edge, 382, -edge, 92}, Kind::Brass);
   tile.price->Owner()->SetName("price");
   tile.reduction = MakeRibbon(tile.panel, {-10, 34, 140});
   tile.isNew = MakeNewMark(tile.panel, {width - 156, -10, 160, 0, engine::Right}, isNew);

@@ -26,6 +26,6 @@ struct ShopTile {
   Ribbon reduction, isNew, oldPrice;
 };
 ShopTile MakeShopTile(Parent parent, const Place& place, const Words& isNew);
-inline constexpr float kShopTileHeight = 516;
+inline constexpr float kShopTileHeight = 500;
 
 }  // namespace skin

@@ -24,6 +24,16 @@ class SurvivalBoosterOverview : public BaseCanvas {
   void Build(std::vector<BoosterInfo> infos, std::shared_ptr<engine::Sprite> sprite);
 };
 
+class SurvivalBoosterOverviewAdapter : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  engine::Ref<SurvivalBoosterOverview> _overview;
+  std::vector<BoosterInfo> _boosterInfos;
+  std::shared_ptr<engine::Sprite> _boosterImage;
+
+  void Adapt() override { _overview->Build(_boosterInfos, _boosterImage); }
+};
+
 }  // namespace zolvek::ui::BoosterOverview
 
 namespace zolvek::controller {

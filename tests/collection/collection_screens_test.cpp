@@ -1,10 +1,10 @@
 #include <thread>
 
 #include "contracts/collection/card_overview_info.hpp"
-#include "contracts/match/i_matchmaking_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "server/match/lobby.hpp"
 #include "server/match/referee/match.hpp"
+#include "support/holdings.hpp"
 #include "support/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
@@ -32,6 +32,19 @@ struct Collector : InMenu {
       Tap(arrow);
       Wait(0.4);
     }
+  }
+  void Follow(const std::vector<const char*>& controls) {
+    for (std::string_view control : controls) {
+      if (control.starts_with("grid/")) ScrollTo(control);
+      Tap(control);
+      Wait(0.4);
+    }
+  }
+  void RestartWith(void (*change)(engine::Value& gameData)) {
+    server->Do([&](server::World& world) { change(world.data); });
+    Restart();
+    GoHome();
+    Tap("cards tab");
   }
   // While an answer is held back.
   void Hurry(const Condition& isSo) {
@@ -68,7 +81,8 @@ struct Collector : InMenu {
   std::set<std::string> DeckAtTheReferee() {
     std::set<std::string> deck;
     int32_t id = Player().Id;
-    Get<AshvarKradel::Game::IMatchmakingService>()->Search("training", {});
+    Tap("fight tab");
+    Tap("_HOME_FIGHT");
     WaitUntil("the match", [&] {
       server->Do([&](server::World& world) {
         if (auto* match = server::Lobby::Of(world).MatchOf(id))
@@ -165,6 +179,14 @@ TEST(CollectionPage, AnotherDeckIsChosenUnlessTheServerRefuses) {
   EXPECT_TRUE(client.CanTap("deck/card 101") && client.Reads("Deck 1"));
 }
 
+TEST(CollectionPage, WithoutAnActiveDeckNothingIsAddedUntilOneIsChosen) {
+  Collector client(R"({"set": {"decks": {"active_deck": -1, "decks": {}}}})");
+  client.Follow({"grid/card 101", "_DETAIL_ADD", "back"});
+  EXPECT_EQ(client.hand.Count("deck/empty slot"), 5);
+  client.Follow({"_COLLECTION_CHANGE", "decks/deck 1", "grid/card 101/add"});
+  EXPECT_TRUE(client.CanTap("deck/card 101"));
+}
+
 TEST(CollectionPage, FiltersAddUpAndOutlastARebuild) {
   Collector client(R"({"cards": [103, 183]})");
   client.Tap("chips/_FILTER_GUILD");
@@ -236,6 +258,14 @@ TEST(CardDetail, OffersWhatTheShownLevelAllows) {
   client.Step("next");
   client.Step("previous");
   EXPECT_TRUE(client.CanTap("_DETAIL_ADD"));
+}
+
+TEST(CardDetail, ACardWithoutLowerLevelsOpensOnItself) {
+  Collector client(kWithYsolde);
+  for (const char* lower : {"181", "182"}) client.Row(lower)->GroupId = client.Row("141")->GroupId;
+  client.OpenYsolde(0);
+  EXPECT_TRUE(client.CanTap("_DETAIL_SEAL"));
+  EXPECT_FALSE(client.hand.Sees("previous"));
 }
 
 TEST(CardDetail, StatisticsStayWithTheirCard) {
@@ -335,23 +365,106 @@ TEST(Items, AreSacrificedAloneOrTogether) {
   EXPECT_EQ(client.OnServer("player_items").Size(), 3u);
 }
 
-TEST(Items, EveryCallThatFailsSaysSoAndChangesNothing) {
-  Collector client(kWithYsolde);
+TEST(Items, NoMoreAreSelectedThanTheServerTakesAtOnce) {
+  Collector client(R"({"cards": [183], "items": [1, 1]})");
+  client.RestartWith(
+      [](engine::Value& data) { data["defines"].AsTable().Set("MAX_ITEM_TO_RECYCLE_AT_SAME_TIME", 2); });
   client.OpenYsolde(1);
-  auto fails = [&](const char* call, std::initializer_list<const char*> taps) {
-    SCOPED_TRACE(call);
-    client.server->faults.Next(Fault::Refuse, call);
-    for (const char* control : taps) client.Tap(control);
+  for (const char* control : {"slot 1/empty", "_ITEMS_SELECT", "item 1", "item 3", "item 4"})
+    client.Tap(control);
+  EXPECT_TRUE(client.Shows("_ITEMS_LIMIT", 2));
+}
+
+TEST(Items, ShowWhatThereIsOfDataWithGaps) {
+  Collector client(kWithYsolde);
+  client.RestartWith([](engine::Value& data) {
+    data["items_card_slots_schema"].AsTable().Remove("2");
+    data["items_upgrade_costs"].AsList().clear();
+  });
+  client.OpenYsolde(1);
+  client.Equip("slot 1", "item 1");
+  client.Tap("slot 1/item");
+  EXPECT_TRUE(client.Shows("upgrader/fragments", "40"));
+}
+
+// ---- calls that fail
+
+struct FailingCall {
+  const char* call;
+  std::vector<const char*> way, asking;  // he can ask again where the failure has left him
+};
+struct AFailure : testing::TestWithParam<FailingCall> {};
+
+// A refusal changes nothing; the call whose answer is cut off has been carried out.
+TEST_P(AFailure, IsToldAndThePageShowsWhatTheServerHas) {
+  Collector client(R"({"cards": [183], "items": [1], "cash": 6000, "coins": 900,
+      "set": {"card_statistics": {"183": {"nb_kills": 50, "max_degats": 20, "cumul_degats": 500}}}})");
+  client.Follow(GetParam().way);
+  auto before = HoldingsShown();
+  for (Fault fault : {Fault::Refuse, Fault::Cut}) {
+    EXPECT_EQ(HoldingsOnServer(*client.server), before);
+    client.server->faults.Next(fault, GetParam().call);
+    client.Follow(GetParam().asking);
     client.Tap("popup/approve/_BTN_OK");
-  };
-  fails("items_attachItemToCard", {"slot 1/empty", "item 1", "_ITEMS_EQUIP"});
-  fails("items_recycleItem", {"slot 1/empty", "item 1", "bubble/_SACRIFICE", "question/_SACRIFICE"});
-  client.Tap("_ITEMS_EQUIP");
-  fails("items_upgradeItem", {"slot 1/item", "_ITEMS_UPGRADE"});
-  fails("items_dettachItemFromCard", {"_ITEMS_UNEQUIP", "_BTN_PAY"});
-  fails("items_destroyItemFromCard", {"_ITEMS_DESTROY", "_OUI"});
-  EXPECT_TRUE(client.Shows("upgrader/fragments", "40/10"));
-  EXPECT_EQ(client.Row("183")->Items.size(), 1u);
+    EXPECT_EQ(client.Sent(GetParam().call), 1u);
+    EXPECT_EQ(HoldingsShown(), before);
+    EXPECT_EQ(client.Row("183")->SealState, SealState::BASIC);
+  }
+  client.Restart();
+  client.GoHome();
+  EXPECT_EQ(HoldingsShown(), HoldingsOnServer(*client.server));
+}
+
+const std::vector<const char*> kToWornItem = {"grid/card 183", "next",         "slot 1/empty",
+                                              "item 1",        "_ITEMS_EQUIP", "slot 1/item"};
+const FailingCall kFailingCalls[] = {
+    {"PlayerDeckGateway_setDeck", {}, {"deck/card 101/remove", "grid/card 101/add"}},
+    {"PlayerDeckGateway_setActivePlayerDeck",
+     {"_COLLECTION_CHANGE", "decks/deck 2"},
+     {"_COLLECTION_CHANGE", "decks/deck 1"}},
+    {"Collection_changeCadre", {"grid/card 183"}, {"_DETAIL_SEAL", "seal 5", "_SEAL_APPLY", "_OUI"}},
+    {"Collection_unlockMythique", {"grid/card 183", "next", "next"}, {"_DETAIL_MYTHICAL", "_OUI"}},
+    {"Collection_buyAllGemmes", {"grid/card 131"}, {"_DETAIL_BUY", "_OUI"}},
+    {"Collection_buyCard", {"grid/card 141"}, {"_DETAIL_BUY", "_OUI"}},
+    {"items_attachItemToCard", {"grid/card 183", "next"}, {"slot 1/empty", "item 1", "_ITEMS_EQUIP"}},
+    {"items_recycleItem",
+     {"grid/card 183", "next", "slot 1/empty", "item 1"},
+     {"bubble/_SACRIFICE", "question/_SACRIFICE"}},
+    {"items_recycleMultipleItems",
+     {"grid/card 183", "next", "slot 1/empty", "_ITEMS_SELECT", "item 1", "item 3"},
+     {"_SACRIFICE", "question/_SACRIFICE"}},
+    {"items_upgradeItem", kToWornItem, {"_ITEMS_UPGRADE"}},
+    {"items_dettachItemFromCard", kToWornItem, {"_ITEMS_UNEQUIP", "_BTN_PAY"}},
+    {"items_destroyItemFromCard", kToWornItem, {"_ITEMS_DESTROY", "_OUI"}},
+};
+INSTANTIATE_TEST_SUITE_P(, AFailure, testing::ValuesIn(kFailingCalls),
+                         [](auto& one) { return one.param.call; });
+
+// ---- ways
+
+TEST(CollectionScreens, LeadToTheCardToBuyAndToFragmentsAndTheBackKeyLeadsBack) {
+  Collector client(R"({"cards": [183], "coins": 265, "fragments": {"3": 180},
+      "set": {"card_statistics": {"183": {"beaten": {"101": 5}, "beaten_by": {"141": 2}}}}})");
+  client.OpenYsolde(2);
+  client.Tap("victims/card icon");
+  EXPECT_TRUE(client.CanTap("card/buy/price"));
+  client.PressBackKey();
+  client.Follow({"nemesis/card icon", "card/buy/price", "_OUI", "seal 3", "_SEAL_APPLY", "_OUI",
+                 "tier 1/price", "_OUI", "_BTN_OK"});
+  EXPECT_TRUE(client.Reads("collection/seal/seal 3/200"));
+  client.Tap("_SEAL_MORE");
+  EXPECT_TRUE(client.CanTap("shop/fragments/close"));
+  client.PressBackKey();
+  client.Follow({"_SEAL_APPLY", "_OUI"});
+  EXPECT_TRUE(client.CanTap("card/buy/close"));
+  EXPECT_EQ(client.Row("143")->SealState, SealState::STRENGTH);
+  EXPECT_EQ(client.Row("183")->SealState, SealState::BASIC);
+  EXPECT_EQ(HoldingsShown(), HoldingsOnServer(*client.server));
+
+  for (const char* beneath : {"nemesis/card icon", "grid/card 183", "_HOME_FIGHT"}) {
+    client.PressBackKey();
+    EXPECT_TRUE(client.CanTap(beneath));
+  }
 }
 
 TEST(CollectionScreens, LeaveNoWandererStuck) {

@@ -4,6 +4,7 @@
 #include "engine/format/json.hpp"
 #include "server/world/goods.hpp"
 #include "shop/chests/collect_loot.hpp"
+#include "shop/customer.hpp"
 #include "shop/shopper.hpp"
 #include "support/log_recorder.hpp"
 
@@ -22,64 +23,12 @@ struct Change {
   int32_t cards = 0;  // that came, rose, gained experience or a die, or were sold
 };
 
-struct Deed {
-  const char* state;  // "CARD" stands for any card
-  void (*begin)(Shopper&);
-  std::vector<Change> stages;  // the last one is all of it
-  bool isOwed = false;         // so it happens in the end, whatever goes wrong
-};
-
-template <int32_t id>
-void BuyBoosterTwice(Shopper& client) {
-  client.shop->BuyBooster(id);
-  client.shop->BuyBooster(id);
-}
-
-void EmptyChest(Shopper& client) {
-  auto fetch = client.chests->ObtainRewardChest();
-  client.Finish(*fetch);
-  for (int32_t slot = 0; fetch->PlayerChest && slot < 2; ++slot) {
-    auto opening = client.chests->OpenRewardChest(slot);
-    client.Finish(*opening);
-    if (opening->Reward)
-      Shop::CollectLoot(zolvek::ui::loot::LootStruct::BuildFromChestReward(*opening->Reward));
-  }
-}
-
-const Deed kDeeds[] = {
-    {R"({"prizes": [[{"type": "card", "id_card": CARD}]]})",
-     BuyBoosterTwice<1>,
-     {{.cash = -500, .cards = 1}}},
-    {R"({"prizes": [[{"type": "card", "id_card": CARD}]]})",
-     BuyBoosterTwice<2>,
-     {{.coins = -30, .cards = 1}}},
-    {R"({"prizes": [[{"type": "currency", "currency": "coins", "quantity": 7}]]})",
-     BuyBoosterTwice<9>,
-     {{.cash = -1500, .coins = 7}}},
-    {R"({"prizes": [[{"type": "currency", "currency": "cash", "quantity": 1000},
-                     {"type": "seal", "id_seal": 3, "quantity": 20}, {"type": "item", "item_id": 2, "quantity": 1},
-                     {"type": "card", "id_card": CARD}]]})",
-     BuyBoosterTwice<4>,
-     {{1000, -80, 20, 1, 1}}},
-    {R"({"packs": [[{"type": "currency", "currency": "cash", "quantity": 1000}, {"type": "item", "item_id": 2},
-                    {"type": "booster", "id_booster": 1}, {"type": "seal", "id_seal": 3, "quantity": 20}]],
-         "prizes": [[{"type": "card", "id_card": CARD}]]})",
-     [](Shopper& client) { client.packs->RefreshContentPacks(); },
-     {{1000, 0, 20, 1, 1}},
-     true},
-    {R"({"keys": 5, "chest": [{"type": "currency", "currency": "cash", "quantity": 1000},
-                              {"type": "currency", "currency": "cash", "quantity": 1000}]})",
-     EmptyChest,
-     {{.cash = 1000}, {.cash = 2000, .coins = -19}}},
-    {"{}", [](Shopper& client) { client.shop->BuySoftCurrency(0); }, {{.cash = 1000, .coins = -20}}},
-    {"{}", [](Shopper& client) { client.shop->BuySealFragments(3, 0); }, {{.coins = -15, .fragments = 20}}},
-};
-
 struct Wealth : Change {
   std::map<std::string, std::string> records;  // of his cards
 
-  explicit Wealth(Shopper& client) {
-    client.OnServer([&](engine::ValueTable& his) {
+  Wealth(server::GameServer& gameServer, int32_t playerId) {
+    gameServer.Do([&](server::World& world) {
+      engine::ValueTable& his = *world.players.OfId(playerId);
       cash = his["cash"].AsInt();
       coins = his["coins"].AsInt();
       fragments = server::Fragments(his, 3);
@@ -103,33 +52,181 @@ bool IsExplainedBy(Change expected, const Change& real) {
   return wasSold || (expected.cards == real.cards && moreCash == 0);
 }
 
-struct NothingLost : testing::TestWithParam<int> {
+// ---- the deeds
+
+enum class From { Shop, Result, NextStart };
+
+struct Deed {
+  const char* state;                                       // "CARD" stands for any card
+  std::vector<Change> stages;                              // the last one is all of it
+  void (*begin)(Shopper&);                                 // without screens
+  From from;                                               // with them,
+  Words taps;                                              // and what he taps beside the prizes
+  bool IsOwed() const { return from == From::NextStart; }  // so it happens in the end, whatever goes wrong
+};
+
+template <int32_t id>
+void BuyBoosterTwice(Shopper& client) {
+  client.shop->BuyBooster(id);
+  client.shop->BuyBooster(id);
+}
+
+void EmptyChest(Shopper& client) {
+  auto fetch = client.chests->ObtainRewardChest();
+  client.Finish(*fetch);
+  for (int32_t slot = 0; fetch->PlayerChest && slot < 2; ++slot) {
+    auto opening = client.chests->OpenRewardChest(slot);
+    client.Finish(*opening);
+    if (opening->Reward)
+      Shop::CollectLoot(zolvek::ui::loot::LootStruct::BuildFromChestReward(*opening->Reward));
+  }
+}
+
+const Words kTwoBoxes = {"_RESULT_OPEN_CHEST", "_MELANGER", "box 1", "box 2", "_OUI"};
+
+const Deed kDeeds[] = {
+    {R"({"prizes": [[{"type": "card", "id_card": CARD}]]})",
+     {{.cash = -500, .cards = 1}},
+     BuyBoosterTwice<1>,
+     From::Shop,
+     {"booster 1/price", "_OUI"}},
+    {R"({"prizes": [[{"type": "card", "id_card": CARD}]]})",
+     {{.coins = -30, .cards = 1}},
+     BuyBoosterTwice<2>,
+     From::Shop,
+     {"booster 2", "_BOOSTER_CONTENTS", "shop/contents/price", "_OUI"}},
+    {R"({"prizes": [[{"type": "currency", "currency": "coins", "quantity": 7}]]})",
+     {{.cash = -400, .coins = 7}},
+     BuyBoosterTwice<5>,
+     From::Shop,
+     {"booster 5", "shop/booster/price", "_OUI"}},
+    {R"({"prizes": [[{"type": "currency", "currency": "cash", "quantity": 1000},
+                     {"type": "seal", "id_seal": 3, "quantity": 20}, {"type": "item", "item_id": 2, "quantity": 1},
+                     {"type": "card", "id_card": CARD}]]})",
+     {{1000, -80, 20, 1, 1}},
+     BuyBoosterTwice<4>,
+     From::Shop,
+     {"booster 4/price", "_OUI"}},
+    {R"({"packs": [[{"type": "currency", "currency": "cash", "quantity": 1000}, {"type": "item", "item_id": 2},
+                    {"type": "booster", "id_booster": 1}, {"type": "seal", "id_seal": 3, "quantity": 20}]],
+         "prizes": [[{"type": "card", "id_card": CARD}]]})",
+     {{1000, 0, 20, 1, 1}},
+     [](Shopper& client) { client.packs->RefreshContentPacks(); },
+     From::NextStart,
+     {}},
+    {R"({"keys": 5, "chest": [{"type": "currency", "currency": "cash", "quantity": 1000},
+                              {"type": "currency", "currency": "cash", "quantity": 1000}]})",
+     {{.cash = 1000}, {.cash = 2000, .coins = -19}},
+     EmptyChest,
+     From::Result,
+     kTwoBoxes},
+    {"{}",
+     {{.cash = 1000, .coins = -20}},
+     [](Shopper& client) { client.shop->BuySoftCurrency(0); },
+     From::Shop,
+     {"menu/header/coins", "tier 1/price", "_OUI"}},
+    {"{}",
+     {{.coins = -15, .fragments = 20}},
+     [](Shopper& client) { client.shop->BuySealFragments(3, 0); },
+     From::Shop,
+     {"cards tab", "grid/card 183", "_DETAIL_SEAL", "seal 3", "_SEAL_MORE", "tier 1/price", "_OUI"}},
+};
+
+// These take screens.
+const Deed kOtherPurchases[] = {
+    {"{}",
+     {{.cash = -400}},
+     nullptr,
+     From::Shop,
+     {"fight tab", "_HOME_SETTINGS", "_OPTIONS_EMOTES", "emote 5/price", "_OUI"}},
+    {"{}",
+     {{.coins = -100, .cards = 1}},
+     nullptr,
+     From::Shop,
+     {"cards tab", "grid/card 161", "_DETAIL_BUY", "_OUI"}},
+};
+const Deed kChestDeeds[] = {
+    {R"({"keys": 0, "chest": [{"type": "currency", "currency": "cash", "quantity": 1000}]})",
+     {{.coins = -99}, {.cash = 1000, .coins = -99}},
+     nullptr,
+     From::Result,
+     {"_RESULT_OPEN_CHEST", "refill", "_OUI", "_MELANGER", "box 1"}},
+    {R"({"keys": 5, "chest": [{"type": "card", "id_card": CARD}, {"type": "seal", "id_seal": 3, "quantity": 20}]})",
+     {{.cards = 1}, {.fragments = 20}, {.coins = -19, .fragments = 20, .cards = 1}},
+     nullptr,
+     From::Result,
+     kTwoBoxes},
+    {R"({"keys": 5, "chest": [{"type": "booster", "id_booster": 5}, {"type": "jackpot", "id_booster": 9}],
+         "prizes": [[{"type": "item", "item_id": 2, "quantity": 1}],
+                    [{"type": "currency", "currency": "cash", "quantity": 1000}]]})",
+     {{.items = 1}, {.cash = 1000, .coins = -19, .items = 1}},
+     nullptr,
+     From::Result,
+     kTwoBoxes},
+};
+
+// ---- what both kinds of run share
+
+constexpr char kRich[] = R"({"cash": 100000, "coins": 10000, "cards": [183]})";
+
+struct SeededRun : testing::TestWithParam<int> {
   bool OneIn(uint32_t number) { return random() % number == 0; }
 
-  void Restart() {
-    gameServer->faults.Stop();
-    client.reset();
-    client = std::make_unique<Shopper>(gameServer);
-    ASSERT_EQ(client->player.Id, playerId);
-    client->StartMenu();
+  std::string StateFor(const Deed& deed) {
+    std::string state = deed.state;
+    if (size_t gap = state.find("CARD"); gap != state.npos)
+      state.replace(gap, 4, std::to_string(101 + random() % 6 * 10 + random() % 5 / 2));
+    return R"({"luck": )" + std::to_string(random() % 1000) + (state == "{}" ? "}" : "," + state.substr(1));
   }
 
-  void PlanFaults() {
+  void PlanFaults(server::Faults& faults) {
     constexpr Fault kHarmless[] = {Fault::Late, Fault::Refuse, Fault::LoseSession};
     constexpr int kTimes[] = {1, 2, 6};
     isAReplyLost = OneIn(2);
     auto plan = [&](const char* call, int times) {
       if (!OneIn(3)) return;
       Fault fault = isAReplyLost ? (OneIn(4) ? Fault::Garbage : Fault::Cut) : kHarmless[random() % 3];
-      gameServer->faults.Next(fault, call, times, 0.02);
+      faults.Next(fault, call, times, 0.02);
     };
     for (const char* call :
          {"BoutiqueGateway_boosterOuvrir", "BoutiqueGateway_boosterEnCours", "BoutiqueGateway_boosterRetry",
           "BoutiqueGateway_boosterRecupererCarte", "BoutiqueGateway_boosterConvertirXP",
           "PlayerContentsPacks_getContentsPacks", "PlayerContentsPacks_claim", "Coffres_getCoffre",
-          "Coffres_ouvrir_coffre", "Player_buyCash", "Player_buyFragments"})
+          "Coffres_ouvrir_coffre", "Player_buyCash", "Player_buyFragments", "Player_energyAchat",
+          "Load_acheteEmote", "Collection_buyAllGemmes"})
       plan(call, kTimes[random() % 3]);
     for (const char* reload : {"items_getPlayerItems", "Collection_getCadresDisponible"}) plan(reload, 2);
+  }
+
+  void ExpectOnceOrNotAtAll(const Deed& deed, const Change& real) {
+    std::vector<Change> allowed = deed.stages;
+    if (hasRerolled) allowed.emplace_back(deed.stages.back()).cash -= 250;
+    if (!deed.IsOwed() && !hasSeenAReward) allowed.emplace_back();
+    EXPECT_TRUE(std::ranges::any_of(allowed, [&](const Change& one) { return IsExplainedBy(one, real); }))
+        << "cash " << real.cash << ", coins " << real.coins << ", fragments " << real.fragments << ", items "
+        << real.items << ", cards " << real.cards;
+    hasRerolled = hasSeenAReward = false;
+  }
+
+  std::mt19937 random{uint32_t(GetParam())};
+  bool isAReplyLost = false, hasRerolled = false, hasSeenAReward = false;
+};
+
+// SOAK_RUNS=50 for more.
+auto Seeds(int usually) {
+  const char* runs = std::getenv("SOAK_RUNS");
+  return testing::Range(1, 1 + (runs ? std::atoi(runs) : usually));
+}
+
+// ---- without screens
+
+struct NothingLost : SeededRun {
+  void Restart() {
+    gameServer->faults.Stop();
+    client.reset();
+    client = std::make_unique<Shopper>(gameServer);
+    ASSERT_EQ(client->player.Id, playerId);
+    client->StartMenu();
   }
 
   void Choose() {
@@ -161,52 +258,166 @@ struct NothingLost : testing::TestWithParam<int> {
   }
 
   void Do(const Deed& deed) {
-    std::string state = deed.state;
-    if (size_t gap = state.find("CARD"); gap != state.npos)
-      state.replace(gap, 4, std::to_string(101 + random() % 6 * 10 + random() % 5 / 2));
+    std::string state = StateFor(deed);
     SCOPED_TRACE(state);
     client->Become(state);
-    Wealth before(*client);
-    hasRerolled = hasSeenAReward = false;
-    PlanFaults();
+    Wealth before(*gameServer, playerId);
+    PlanFaults(gameServer->faults);
     deed.begin(*client);
     GoBackToTheShop(true);
     if (isAReplyLost) Restart();
     GoBackToTheShop(false);
-    ASSERT_EQ(client->HoldingsShown(), client->HoldingsOnServer());
+    ASSERT_EQ(HoldingsShown(), HoldingsOnServer(*gameServer));
 
     gameServer->faults.Stop();  // and he takes what still waits for him
     client->StartMenu();
     GoBackToTheShop(false);
-    ExpectOnceOrNotAtAll(deed, Wealth(*client).Since(before));
+    ExpectOnceOrNotAtAll(deed, Wealth(*gameServer, playerId).Since(before));
     client->Become(R"({"prizes": []})");
   }
 
-  void ExpectOnceOrNotAtAll(const Deed& deed, const Change& real) {
-    std::vector<Change> allowed = deed.stages;
-    if (hasRerolled) allowed.emplace_back(deed.stages.back()).cash -= 250;
-    if (!deed.isOwed && !hasSeenAReward) allowed.emplace_back();
-    EXPECT_TRUE(std::ranges::any_of(allowed, [&](const Change& one) { return IsExplainedBy(one, real); }))
-        << "cash " << real.cash << ", coins " << real.coins << ", fragments " << real.fragments << ", items "
-        << real.items << ", cards " << real.cards;
-  }
-
   LogRecorder log;
-  std::mt19937 random{uint32_t(GetParam())};
-  std::unique_ptr<Shopper> client = std::make_unique<Shopper>(R"({"cash": 100000, "coins": 10000})");
+  std::unique_ptr<Shopper> client = std::make_unique<Shopper>(kRich);
   std::shared_ptr<server::GameServer> gameServer = client->keptServer;
   int32_t playerId = client->player.Id;
-  bool isAReplyLost = false, hasRerolled = false, hasSeenAReward = false;
 };
 
 TEST_P(NothingLost, NothingDoubled) {
   for (int round = 0; round < 16 && !HasFailure(); ++round) {
     SCOPED_TRACE("round " + std::to_string(round));
-    client->Become(R"({"luck": )" + std::to_string(random() % 1000) + "}");
     Do(kDeeds[random() % std::size(kDeeds)]);
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, NothingLost, testing::Range(1, 5));
+INSTANTIATE_TEST_SUITE_P(Seeds, NothingLost, Seeds(4));
+
+// ---- with them
+
+struct NothingLostOnScreen : SeededRun {
+  void Restart() {
+    client.server->faults.Stop();
+    client.Restart();
+    taps.clear();
+    story += " RESTART";
+  }
+
+  bool TapIfThere(const std::string& control) {
+    if (!client.hand.CanTap(control)) return false;
+    bool isOnHisWay = taps.size() > 2 && control == taps[0] && !control.starts_with("box");
+    bool isHasty = control == "_OUI" || (!isOnHisWay && OneIn(2));
+    isHasty ? client.TapTwice(control, 0.01 + 0.04 * double(random() % 4)) : client.Tap(control);
+    story += " " + control + (isHasty ? "×2" : "");
+    return true;
+  }
+
+  // A second tap may have done the next one for him.
+  bool TapNext() {
+    for (size_t next = 0; next < std::min<size_t>(2, taps.size()); ++next)
+      if (TapIfThere(taps[next])) {
+        taps.erase(taps.begin(), taps.begin() + long(next) + 1);
+        return true;
+      }
+    return false;
+  }
+
+  bool TakePrize() {
+    if (OneIn(3) && TapIfThere("reroll")) return hasRerolled = true;
+    bool isPrize = client.hand.Sees("shop/reveal/prize") || client.hand.Sees("shop/loot/prize");
+    for (const char* choice : {OneIn(3) ? "sell" : "take", "take", "sell", "_PRIZE_COLLECT", "_LOOT_OPEN"})
+      if (TapIfThere(choice)) {
+        hasSeenAReward |= isPrize;
+        return true;
+      }
+    return false;
+  }
+
+  // Also out of what a second tap has opened. He never leaves a chest before its free box.
+  bool GoBack() {
+    for (const char* way : {"_BTN_OK", "_NON", "_RESULT_OPEN_CHEST", "_KEYS_GIVE_UP", "_MELANGER",
+                            "_CONTINUER", "box 1", "close", "back", "_PLAY_NOW"})
+      if (TapIfThere(way)) return true;
+    return false;
+  }
+
+  bool IsInTheShop() { return client.hand.CanTap("booster 1/price"); }
+
+  void GoBackToTheShop(int restartAfterTaps = -1) {
+    constexpr int kMostLooks = 400, kLooksOfPatience = 4;
+    for (int looks = 0, idle = 0, tapped = 0; looks < kMostLooks; ++looks) {
+      bool hasTapped = TapNext() || TakePrize();
+      if (!hasTapped && ++idle >= kLooksOfPatience) {
+        if (IsInTheShop()) return;
+        hasTapped = GoBack() || TapIfThere("shop tab");
+      }
+      if (hasTapped) idle = 0;
+      if (hasTapped && tapped++ == restartAfterTaps) {
+        client.WaitImpatiently(0.02 * double(random() % (OneIn(2) ? 4 : 120)));
+        Restart();
+      }
+      client.Wait(0.3);
+    }
+    FAIL() << "he never gets back to the shop:" << story << client.Story();
+  }
+
+  // A lost session may be noticed only after a while, and brings a new start of the menu.
+  bool FallsSilent() {
+    for (int tries = 0; tries < 5; ++tries) {
+      client.server->Calls();
+      client.Wait(4);
+      GoBackToTheShop();
+      Calls calls = client.server->Calls();
+      if (std::ranges::all_of(calls, [](auto& call) { return call.find("tick") != call.npos; })) return true;
+    }
+    return false;
+  }
+
+  void ExpectTheTruthAndSilence() {
+    EXPECT_TRUE(FallsSilent()) << story;
+    EXPECT_EQ(HoldingsShown(), HoldingsOnServer(*client.server)) << story;
+    EXPECT_TRUE(client.Shows("menu/header/coins", client.OnServer("cash").AsInt())) << story;
+    EXPECT_TRUE(client.Shows("menu/header/vorn", client.OnServer("coins").AsInt())) << story;
+  }
+
+  void Do(const Deed& deed, bool restarts) {
+    if (HasFailure()) return;
+    std::string state = StateFor(deed);
+    SCOPED_TRACE(state);
+    story.clear();
+    client.Become(state);
+    Wealth before(*client.server, playerId);
+    if (deed.from == From::NextStart) Restart();
+    PlanFaults(client.server->faults);
+    if (deed.from == From::Result) client.ShowResultWithChest();
+    taps = deed.taps;
+    size_t untilItCounts = deed.from == From::Shop ? taps.size() - 1 : 0;
+    GoBackToTheShop(restarts ? int(untilItCounts + random() % (taps.size() - untilItCounts + 3)) : -1);
+    taps.clear();
+    if (!isAReplyLost) ExpectTheTruthAndSilence();
+
+    Restart();  // and he takes what still waits for him
+    GoBackToTheShop();
+    ExpectTheTruthAndSilence();
+    SCOPED_TRACE(story);
+    if (std::getenv("STORY")) std::cout << story << (isAReplyLost ? " (lost)" : "") << std::endl;
+    ExpectOnceOrNotAtAll(deed, Wealth(*client.server, playerId).Since(before));
+    client.Become(R"({"prizes": []})");
+  }
+
+  Customer client{kRich};
+  int32_t playerId = client.Player().Id;
+  Words taps;         // that he still means to do
+  std::string story;  // of those that he has done
+};
+
+// Any four seeds in a row do every deed, and three of them restart within a chest.
+TEST_P(NothingLostOnScreen, NothingDoubled) {
+  client.Tap("shop tab");
+  auto seed = size_t(GetParam());
+  for (size_t turn : {2 * seed, 2 * seed + 1}) Do(kDeeds[turn % std::size(kDeeds)], OneIn(2));
+  Do(kOtherPurchases[seed % std::size(kOtherPurchases)], OneIn(3));
+  Do(kChestDeeds[seed % std::size(kChestDeeds)], seed % 4 != 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, NothingLostOnScreen, Seeds(4));
 
 }  // namespace

@@ -24,7 +24,7 @@ struct Purchases : testing::Test {
     client.Settle();
     return operation->Success();
   }
-  void TearDown() override { EXPECT_EQ(client.HoldingsShown(), client.HoldingsOnServer()); }
+  void TearDown() override { EXPECT_EQ(HoldingsShown(), HoldingsOnServer(client.server)); }
 
   LogRecorder log;
   Shopper client{R"({"cash": 500, "coins": 450})"};
@@ -97,9 +97,9 @@ TEST_F(Purchases, VornBuysCashFragmentsAndTheDailyBoosterWhileItLasts) {
 }
 
 TEST_F(Purchases, AReplyThatLeavesSomethingOutDoesNotWipeIt) {
-  Words before = client.HoldingsShown();
+  Words before = HoldingsShown();
   Shop::Holdings(engine::ValueTable{{"success", true}}).Apply();
-  EXPECT_EQ(client.HoldingsShown(), before);
+  EXPECT_EQ(HoldingsShown(), before);
 }
 
 TEST_F(Purchases, TheHighestLevelOfAnOwnedOrANewCard) {
@@ -165,7 +165,7 @@ struct ItemCalls : Purchases {
   }
   Words Outcome() {
     client.Settle();
-    EXPECT_EQ(client.HoldingsShown(), client.HoldingsOnServer());
+    EXPECT_EQ(HoldingsShown(), HoldingsOnServer(client.server));
     return std::exchange(heard, {});
   }
 

@@ -32,7 +32,7 @@ struct RewardLoop : testing::Test {
     client.shop->BuyBooster(booster);
     client.Settle();
   }
-  void TearDown() override { EXPECT_EQ(client.HoldingsShown(), client.HoldingsOnServer()); }
+  void TearDown() override { EXPECT_EQ(HoldingsShown(), HoldingsOnServer(client.server)); }
 
   LogRecorder log;
   Shopper client{R"({"cash": 5000, "coins": 200})"};
@@ -75,7 +75,7 @@ TEST_F(RewardLoop, ACardRisesThroughExperienceAndEvolutionAndIsThenSold) {
   for (auto [card, shown] : steps) {
     Buy(kTravel, CardPrize(card));
     EXPECT_EQ(client.TakeAll(), (Words{shown, "end"}));
-    EXPECT_EQ(client.HoldingsShown(), client.HoldingsOnServer()) << shown;
+    EXPECT_EQ(HoldingsShown(), HoldingsOnServer(client.server)) << shown;
   }
   EXPECT_EQ(player.SoftCurrency(), 5000 - 6 * 500 + reveal.parameters.Infos->SellPrice);
   client.LoadData();
@@ -317,7 +317,7 @@ TEST_F(Chests, EveryKindOfRewardComesFromTheFreeBoxAndFromAPaidOne) {
     ASSERT_TRUE(client.Finish(*paid) && paid->Reward);
     EXPECT_EQ(player.HardCurrency(), coins - 19);
     EXPECT_EQ(Take(paid->Reward), one.paid);
-    EXPECT_EQ(client.HoldingsShown(), client.HoldingsOnServer());
+    EXPECT_EQ(HoldingsShown(), HoldingsOnServer(client.server));
   }
 }
 

@@ -1,55 +1,16 @@
-#include <random>
-
-#include "contracts/match/scenes.hpp"
-#include "contracts/menu/scenes.hpp"
-#include "contracts/modes/end_game_preview_scene_parameter.hpp"
 #include "contracts/shop/card_to_buy.hpp"
-#include "contracts/shop/hard_to_product.hpp"
-#include "contracts/shop/scenes.hpp"
-#include "server/world/goods.hpp"
+#include "shop/customer.hpp"
 #include "shop/page/card_shop_product_base.hpp"
+#include "shop/reveal/controller_popup_card_keep.hpp"
+#include "shop/reveal/new_card_animation.hpp"
+#include "support/holdings.hpp"
 #include "support/wanderer.hpp"
-#include "support/whole_client.hpp"
-#include "system/screens/show.hpp"
+#include "ui/cards/catalogue/card_infos_retriever.hpp"
 
 using server::Fault;
-using namespace zolvek::controller;
 namespace ui = zolvek::ui;
 
 namespace {
-
-struct Customer : InMenu {
-  using InMenu::InMenu;
-
-  void Buy(int booster) {
-    Tap("shop tab");
-    Tap("booster " + std::to_string(booster) + "/price");
-    Tap("_OUI");
-  }
-  void TapTwice(std::string_view control) {
-    Tap(control);
-    Wait(0.05);
-    TapIfThere(control);
-  }
-  void ShowResultWithChest() {
-    ui::Parameter<ui::pastgamepreview::EndGamePreviewSceneParameter>().HasGainedChestReward = true;
-    ui::Run({{&EndGameScene()}, {&EndGameScene()}, {&FooterScene(), &HeaderScene()}});
-    Tap("_RESULT_OPEN_CHEST");
-  }
-  void ExpectBalances(int32_t cash, int32_t coins) {
-    EXPECT_EQ(OnServer("cash").AsInt(), cash);
-    EXPECT_EQ(OnServer("coins").AsInt(), coins);
-    EXPECT_TRUE(Shows("menu/header/coins", cash));
-    EXPECT_TRUE(Shows("menu/header/vorn", coins));
-  }
-  bool Owns(int32_t card) {
-    engine::Value cards = OnServer("cartes_player");
-    for (auto& [key, owned] : cards.AsTable())
-      if (owned["id_carte"].AsInt() == card) return true;
-    return false;
-  }
-  testing::AssertionResult IsBackInTheShop() { return CanTap("booster 1/price"); }
-};
 
 std::string Winning(const std::string& prizes) {
   return R"({"cash": 2000, "coins": 100, "prizes": [)" + prizes + "]}";
@@ -117,35 +78,69 @@ TEST(RevealScreen, AFailedPurchaseOrConversionLeadsOn) {
   client.ExpectBalances(1500, 100);
 }
 
-struct HurriedShopping : testing::TestWithParam<uint32_t> {};
-
-// He taps whatever is there, twice, while a call goes wrong; his client is restarted at some moment.
-TEST_P(HurriedShopping, IsChargedOnceAndRewardedOnce) {
-  std::mt19937 luck(GetParam());
-  Customer client(Winning(
-      R"([{"type": "currency", "currency": "coins", "quantity": 7}, {"type": "card", "id_card": 141}])"));
-  const char* calls[] = {"boosterOuvrir", "boosterRecupererCarte", "boosterEnCours"};
-  const Fault faults[] = {Fault::Garbage, Fault::Cut, Fault::Late, Fault::Refuse};
-  client.server->faults.Next(faults[GetParam() % 4], std::string("BoutiqueGateway_") + calls[GetParam() % 3],
-                             2);
-  client.Tap("shop tab");
-  client.TapTwice("booster 1/price");
-  client.TapTwice("_OUI");
-  client.WaitUntil("he has paid", [&] { return client.OnServer("cash").AsInt() != 2000; });
-  for (uint32_t taps = luck() % 16; taps > 0; --taps) {
-    client.TapIfThere("take");
-    client.Wait(0.5);
+TEST(RevealScreen, AFusionRaisesTheCardAndADoubleOfTheHighestLevelCanOnlyBeSold) {
+  Customer client(R"({"cash": 9000, "cards": [183]})");
+  auto win = [&](int card) {
+    client.Become(R"({"prizes": [)" + CardPrize(card) + "]}");
+    client.Buy(1);
+  };
+  for (const char* choice : {"_REVEAL_GAIN_XP", "_REVEAL_GAIN_XP", "_REVEAL_FUSE"}) {
+    win(101);
+    client.TapTwice(choice);
   }
-  client.Restart();
-  client.GoHome();
-  client.Wait(4);
-  client.GoHome();
-  client.Tap("shop tab");
+  win(181);
+  EXPECT_TRUE(client.Reads("_REVEAL_MAX_TEXT") && client.CanTap("sell"));
+  EXPECT_FALSE(client.hand.Sees("take"));
+  client.Tap("sell");
   EXPECT_TRUE(client.IsBackInTheShop());
-  EXPECT_TRUE(client.Owns(141));
-  client.ExpectBalances(1500, 107);
+  EXPECT_TRUE(client.Owns(102));
+  EXPECT_EQ(HoldingsShown(), HoldingsOnServer(*client.server));
 }
-INSTANTIATE_TEST_SUITE_P(Seeds, HurriedShopping, testing::Range(0u, 6u));
+
+TEST(RevealScreen, APackFollowsABoosterAndAnEmptyOneShowsNothing) {
+  Customer client(Winning(CardPrize(141)));
+  client.Become(R"({"packs": [[], [{"type": "currency", "currency": "coins", "quantity": 7}], []]})");
+  client.Buy(1);
+  client.Tap("_REVEAL_KEEP");
+  EXPECT_TRUE(client.Shows("shop/reveal/amount", 7));
+  client.TapTwice("_CONTINUE");
+  EXPECT_TRUE(client.IsBackInTheShop());
+  client.ExpectBalances(1500, 107);
+
+  client.Restart();
+  EXPECT_TRUE(client.ComesHome());
+  client.Wait(3);
+  EXPECT_TRUE(client.IsAtHome());
+  EXPECT_LE(std::ranges::count(client.server->Calls(), "PlayerContentsPacks_getContentsPacks"), 3);
+}
+
+TEST(Doors, KeepTheirTimesAndOpenOnlyOnceTheyAreShut) {
+  using namespace ui::popupCardKeep;
+  InMenu client;
+  auto* reveal = zolvek::system::Get<ControllerPopupCardKeep>().get();
+  double start = 0;
+  std::vector<double> shut, opened;
+  auto note = [&](std::vector<double>& times) { times.push_back(engine::Now().time - start); };
+  NewCardAnimation* doors = NewCardAnimationBuilder()
+                                .AddTotalAnimationTime(5)
+                                .AddActionAfterAnimate({reveal, [&] { note(opened); }})
+                                .Build(MakeNewCardAnimation, reveal->Owner());
+  doors->OnPortalClosed.Add(doors, [&] { note(shut); });
+
+  start = engine::Now().time;
+  doors->ClosePortal();
+  client.Wait(0.3);
+  for (int asked = 0; asked < 2; ++asked) doors->OpenPortal();
+  client.Wait(3);
+
+  start = engine::Now().time;
+  doors->Open();
+  doors->CloseOpenPortals();
+  client.Wait(5);
+  ASSERT_EQ(std::pair(shut.size(), opened.size()), std::pair(size_t(2), size_t(2)));
+  for (auto [time, expected] : {std::pair{shut[0], 0.75}, {opened[0], 2}, {shut[1], 0.75}, {opened[1], 3.75}})
+    EXPECT_NEAR(time, expected, 0.1);
+}
 
 // ---- the chest
 
@@ -153,7 +148,7 @@ TEST(ChestScreen, TheFirstBoxIsFreeAndTheNextCostsItsPrice) {
   Customer client(
       R"({"cash": 0, "coins": 19, "chest": [{"type": "currency", "currency": "cash", "quantity": 150},
       {"type": "currency", "currency": "cash", "quantity": 150}, {"type": "currency", "currency": "cash", "quantity": 150}]})");
-  client.ShowResultWithChest();
+  client.OpenChest();
   client.Tap("_MELANGER");
   client.Tap("box 1");
   client.TapTwice("_PRIZE_COLLECT");
@@ -169,24 +164,63 @@ TEST(ChestScreen, TheFirstBoxIsFreeAndTheNextCostsItsPrice) {
   client.ExpectBalances(300, 0);
 }
 
-TEST(ChestScreen, WhatGoesToTheRevealComesBackToTheChest) {
-  for (std::string box : {R"({"type": "card", "id_card": 141})", R"({"type": "booster", "id_booster": 1})",
-                          R"({"type": "jackpot", "id_booster": 9})"}) {
-    Customer client(R"({"prizes": [)" + CardPrize(141) + R"(], "chest": [)" + box + "]}");
-    client.ShowResultWithChest();
-    client.Tap("_MELANGER");
-    client.Tap("box 1");
-    if (box.find("booster") != std::string::npos) client.Tap("_LOOT_OPEN");
-    client.Tap("_REVEAL_KEEP");
-    client.Tap("_CONTINUER");
-    EXPECT_TRUE(client.ComesHome()) << box;
-    EXPECT_TRUE(client.Owns(141)) << box;
+TEST(ChestScreen, NoBoxIsPickedWhileAnotherIsBeingOpened) {
+  Customer client(R"({"coins": 100, "chest": [{"type": "currency", "currency": "cash", "quantity": 150},
+      {"type": "currency", "currency": "cash", "quantity": 150}]})");
+  client.OpenChest();
+  client.Tap("_MELANGER");
+  EXPECT_TRUE(client.CanTap("box 1"));
+  for (engine::Vector2 box : {client.hand.PlaceToTap("box 1"), client.hand.PlaceToTap("box 2")}) {
+    client.hand.finger.Press(box);
+    client.hand.finger.Release(box);
   }
+  client.Tap("_PRIZE_COLLECT");
+  EXPECT_TRUE(client.CanTap("box 2"));
+  client.ExpectBalances(1650, 100);
 }
+
+// Whichever way a prize takes, he sees it, gets it for nothing, and is back at the chest.
+struct ChestBox {
+  const char *name, *box, *prize, *headline;
+  const char* button = "take";
+};
+struct TheFreeBox : testing::TestWithParam<ChestBox> {};
+
+TEST_P(TheFreeBox, ShowsItsPrize) {
+  const ChestBox& one = GetParam();
+  Customer client(R"({"prizes": [[)" + std::string(one.prize) + R"(]], "set": {"chest": {"id": 1,
+      "boxes": [{"type": "booster", "id_booster": 1}], "left": [)" +
+                  (one.box ? one.box : one.prize) + "]}}}");
+  client.OpenChest();
+  client.Tap("_MELANGER");
+  client.Tap("box 1");
+  if (one.box) client.Tap("_LOOT_OPEN");
+  EXPECT_TRUE(client.Reads(one.headline));
+  client.TapTwice(one.button);
+  client.Tap("shop/chest/_CONTINUER");
+  EXPECT_TRUE(client.ComesHome());
+  EXPECT_EQ(HoldingsShown(), HoldingsOnServer(*client.server));
+  EXPECT_EQ(std::ranges::count(client.server->Calls(), "Coffres_ouvrir_coffre"), 0);
+}
+
+constexpr char kBooster[] = R"({"type": "booster", "id_booster": 1})",
+               kJackpot[] = R"({"type": "jackpot", "id_booster": 9})",
+               kCard[] = R"({"type": "card", "id_card": 141})";
+const ChestBox kBoxes[] = {
+    {"Card", nullptr, kCard, "_REVEAL_NEW_CARD"},
+    {"Die", nullptr, R"({"type": "card_extra_dice", "id_card": 101, "quantity": 1})", "_REVEAL_DIE"},
+    {"Effect", nullptr, R"({"type": "effect", "quantity": 86400})", "_REVEAL_SAVER"},
+    {"Item", nullptr, R"({"type": "item", "item_id": 2, "quantity": 1})", "_REVEAL_ITEM"},
+    {"CardInABooster", kBooster, kCard, "_REVEAL_NEW_CARD"},
+    {"CardInAJackpot", kJackpot, kCard, "_REVEAL_NEW_CARD"},
+    {"VornInAJackpot", kJackpot, R"({"type": "currency", "currency": "coins", "quantity": 25})",
+     "_PRIZE_VORN", "_PRIZE_COLLECT"},
+};
+INSTANTIATE_TEST_SUITE_P(, TheFreeBox, testing::ValuesIn(kBoxes), [](auto& one) { return one.param.name; });
 
 TEST(ChestScreen, KeysArePaidOnceThoughTheChestIsLate) {
   Customer client(R"({"cash": 0, "coins": 300, "keys": 0, "chest": true})");
-  client.ShowResultWithChest();
+  client.OpenChest();
   client.Tap("refill");
   client.server->faults.Next(Fault::Refuse, "Coffres_getCoffre", 6);
   client.Tap("_OUI");
@@ -199,7 +233,7 @@ TEST(ChestScreen, KeysArePaidOnceThoughTheChestIsLate) {
 
 TEST(ChestScreen, WithoutAKeyHeMayGiveItUp) {
   Customer client(R"({"keys": 0, "chest": true})");
-  client.ShowResultWithChest();
+  client.OpenChest();
   client.Tap("_KEYS_GIVE_UP");
   EXPECT_TRUE(client.ComesHome());
 }
@@ -231,6 +265,23 @@ TEST(ShopPage, WhoIsShortOfCoinsExchangesSomeAndBuysFromTheContents) {
   client.ExpectBalances(999, 0);
 }
 
+TEST(ShopPage, ADoubleTapOnAPriceDoesNotAnswerItsQuestion) {
+  Customer client;
+  client.Tap("shop tab");
+  client.Tap("booster 1/price");
+  EXPECT_TRUE(client.CanTap("_OUI"));
+  engine::Vector2 yes = client.hand.PlaceToTap("_OUI");
+  client.Tap("_NON");
+
+  client.Tap("booster 1/price");
+  client.Wait(0.15);
+  client.hand.finger.Press(yes);
+  client.hand.finger.Release(yes);
+  client.Wait(1);
+  EXPECT_TRUE(client.hand.CanTap("_OUI"));
+  EXPECT_EQ(client.OnServer("cash").AsInt(), 1500);
+}
+
 TEST(ShopPage, ATileFollowsItsPeriodAndItsEnd) {
   using namespace ui::shop;
   const engine::DateTime now = engine::DateTime::UtcNow(), none;
@@ -255,22 +306,6 @@ TEST(ShopPage, ATileFollowsItsPeriodAndItsEnd) {
   }
 }
 
-TEST(ExchangeScreen, SellsFragmentsOfTheSealItWasOpenedFor) {
-  Customer client(R"({"cash": 0, "coins": 15})");
-  auto& tiers = ui::Parameter<ui::controller::HardToProductServerSceneParameter>();
-  tiers.SetSealProductsFromArrayList({engine::ValueTable{{"nb_fragments", 20}, {"prix_vorn", 15}}}, 3);
-  ui::ShowScene(FragmentsExchangeScene());
-  client.Tap("tier 1/price");
-  client.Tap("_OUI");
-  EXPECT_TRUE(client.Reads("_SUCCESS"));
-  client.Tap("_BTN_OK");
-  EXPECT_TRUE(client.ComesHome());
-  client.ExpectBalances(0, 0);
-  int32_t id = client.Player().Id;
-  client.server->Do(
-      [id](server::World& world) { EXPECT_EQ(server::Fragments(*world.players.OfId(id), 3), 20); });
-}
-
 TEST(EmoteScreen, AnEmoteIsBoughtAndSwitchedOff) {
   Customer client(R"({"cash": 400, "coins": 0})");
   client.Tap("_HOME_SETTINGS");
@@ -293,6 +328,50 @@ TEST(CardToBuy, IsOfferedUntilHeHasItsHighestLevel) {
   EXPECT_TRUE(client.CanTap("card/buy/close"));
   EXPECT_FALSE(client.hand.Reads("_OFFER_LEVEL_3"));
   EXPECT_TRUE(client.Owns(103));
+}
+
+TEST(ShopScreens, TheBackKeyClosesOneThingAndNeverSpendsOrSkipsAPrize) {
+  Customer client(R"({"cash": 2000, "coins": 100, "prizes": [)" + CardPrize(141) +
+                  R"(], "chest": [{"type": "currency", "currency": "cash", "quantity": 150}]})");
+  auto check = [&](std::initializer_list<const char*> taps, const char* before, const char* after) {
+    for (const char* control : taps) client.Tap(control);
+    EXPECT_TRUE(client.CanTap(before));
+    client.PressBackKey();
+    client.Wait(0.5);
+    EXPECT_TRUE(client.hand.CanTap(after)) << after << " after " << before;
+  };
+  check({"shop tab", "booster 1", "shop/booster/price"}, "_OUI", "shop/booster/price");
+  check({}, "shop/booster/price", "booster 1");
+  check({"booster 1", "_BOOSTER_CONTENTS", "shop/contents/card"}, "card/zoom/close", "shop/contents/price");
+  check({}, "shop/contents/price", "booster 1");
+  check({"menu/header/coins"}, "tier 1/price", "booster 1");
+  check({"booster 1/price", "_OUI"}, "take", "take");
+  check({"take"}, "booster 1", "_HOME_FIGHT");
+  check({"_HOME_SETTINGS", "_OPTIONS_EMOTES"}, "emote 5/price", "_OPTIONS_EMOTES");
+  client.GoHome();
+  client.OpenChest();
+  check({}, "_MELANGER", "_MELANGER");
+  check({"_MELANGER", "box 1"}, "_PRIZE_COLLECT", "_PRIZE_COLLECT");
+  check({"_PRIZE_COLLECT"}, "_CONTINUER", "_HOME_FIGHT");
+  client.ExpectBalances(1650, 100);
+}
+
+TEST(ShopScreens, OfferNothingThatTheGamesDataLacks) {
+  using namespace ui::popup::BigCard;
+  Customer client;
+  client.server->Do(
+      [](server::World& world) { world.data["defines"].AsTable().Remove("_CASH_VORN_PALLIER"); });
+  client.Restart();
+  client.GoHome();
+  client.Tap("menu/header/coins");
+  EXPECT_TRUE(client.CanTap("shop/coins/close"));
+  EXPECT_FALSE(client.hand.Sees("tier 1"));
+  client.PressBackKey();
+
+  ui::cardRetriever::CardInfosRetriever::Instance()->GetCardInfos("143")->Level = 2;
+  OfferCard(std::make_shared<InfoBigCardWithBuyButton>("141", false));
+  EXPECT_TRUE(client.CanTap("card/buy/close"));
+  EXPECT_FALSE(client.hand.Sees("card/buy/price"));
 }
 
 TEST(ShopPage, AWandererFindsHisWayOut) {

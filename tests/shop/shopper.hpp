@@ -5,6 +5,7 @@
 #include "contracts/shop/services/i_item_service.hpp"
 #include "contracts/shop/services/i_shop_service.hpp"
 #include "shop/boosters/shown_reward.hpp"
+#include "support/holdings.hpp"
 #include "support/logged_in.hpp"
 
 using Words = std::vector<std::string>;
@@ -31,10 +32,6 @@ struct Shopper : LoggedIn {
   Words Settle();
   void PressMainButton();  // the one that the reveal offers for what it shows
   Words TakeAll();         // until the reveal has closed; gives all that it has shown
-
-  // Balances, cards, fragments and items, in words that compare.
-  Words HoldingsShown();
-  Words HoldingsOnServer();
 
   Reveal reveal;
   Uses<AshvarKradel::Contents::IBoosterService> boosters;

@@ -35,7 +35,20 @@ static void SeeZoomedCard(Visitor& visitor) {
   visitor.SaveStrip("card-gets-a-seal", 1.2, 6);
 }
 
+// As after some weeks of play.
+static void AdornCards(Visitor& visitor) {
+  using enum AshvarKradel::SealState;
+  auto owned = system::Get<AshvarKradel::Player::IPlayerCardCollectionService>();
+  auto& cards = owned->LocalPlayerCardsByCardId();
+  for (auto [card, seal] : {std::pair{143, DMG}, {173, SHIELD}, {223, STRENGTH}, {233, RESILIENCE}})
+    owned->ChangeSealOnCardTo(cards.at(card)->Id, seal);
+  visitor.Wait(1);
+  cards.at(252)->NewStat = true;
+  owned->AddDiceToCardWithId(173);
+}
+
 static void SeeCollectionPage(Visitor& visitor) {
+  AdornCards(visitor);
   visitor.Tap("cards tab");
   visitor.Save("collection");
   visitor.Tap("_COLLECTION_FILTERS");
@@ -84,13 +97,18 @@ static void SeeCardDetail(Visitor& visitor) {
   }
   GoToPanel(visitor, "next", 3);
   SeeItems(visitor);
-  for (const char* picture : {"detail-statistics", "detail-seals"}) {
-    GoToPanel(visitor, "next");
-    visitor.Save(picture);
-  }
+  GoToPanel(visitor, "next");
+  visitor.Save("detail-statistics");
+  visitor.Tap("nemesis/card icon");
+  visitor.Save("shop-card-to-buy");
+  visitor.PressBackKey();
+  GoToPanel(visitor, "next");
+  visitor.Save("detail-seals");
   visitor.Tap("seals/seal 5");
   visitor.Wait(1.5);
   visitor.Save("seal-popup");
+  visitor.Tap("_SEAL_MORE");
+  visitor.Save("shop-fragments");
 }
 
 static void SeeCardNotOwned(Visitor& visitor) {
@@ -99,12 +117,15 @@ static void SeeCardNotOwned(Visitor& visitor) {
   visitor.Save("collection-not-owned");
   visitor.Tap("grid/card 141");
   visitor.Save("detail-not-owned");
+  GoToPanel(visitor, "next", 2);
+  visitor.Save("detail-not-owned-level-3");
 }
 
 void VisitCollection(Tour& tour) {
   tour.FromHome(
       "collection/page", SeeCollectionPage,
-      R"({"name": "Mirelle", "level": 27, "cards": [143, 163, 173, 183, 193, 202, 223, 233, 243, 252]})");
+      R"({"name": "Mirelle", "level": 27, "cards": [143, 163, 173, 183, 193, 202, 223, 233, 243, 252],
+      "deck": [143, 111, 233, 202, 173], "fragments": {"3": 200, "4": 200, "5": 200, "6": 200}})");
   tour.FromHome("collection/detail", SeeCardDetail, R"({"cards": [183], "items": [2, 3, 7, 1, 2], "set": {
       "card_statistics": {"183": {"nb_kills": 12, "max_degats": 23, "cumul_degats": 218,
                                   "beaten": {"101": 5, "141": 4, "202": 3}, "beaten_by": {"133": 2}}}}})");

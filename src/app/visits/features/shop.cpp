@@ -1,12 +1,6 @@
 #include "app/visits/one_sided_match.hpp"
 #include "app/visits/table_player.hpp"
 #include "app/visits/tour.hpp"
-#include "contracts/shop/card_to_buy.hpp"
-#include "contracts/shop/hard_to_product.hpp"
-#include "contracts/shop/scenes.hpp"
-#include "data/variables/i_remote_variable_service.hpp"
-#include "system/registry/registry.hpp"
-#include "system/screens/show.hpp"
 
 namespace zolvek::app {
 
@@ -31,16 +25,6 @@ static void SeeOtherPurchases(Visitor& visitor) {
   visitor.Tap("menu/header/coins");
   visitor.Save("shop-coins");
   visitor.Tap("close");
-  ui::Parameter<ui::controller::HardToProductServerSceneParameter>().SetSealProductsFromArrayList(
-      system::Get<AshvarKradel::Data::IRemoteVariableService>()->Get<engine::ValueList>(
-          "_CADRES_VORN_PALLIER", {}),
-      5);
-  ui::ShowScene(controller::FragmentsExchangeScene());
-  visitor.Save("shop-fragments");
-  visitor.Tap("close");
-  ui::popup::BigCard::OfferCard(std::make_shared<ui::popup::BigCard::InfoBigCardWithBuyButton>("101", false));
-  visitor.Save("shop-card-to-buy");
-  visitor.Tap("close");
   visitor.Tap("_HOME_SETTINGS");
   visitor.Tap("_OPTIONS_EMOTES");
   visitor.Tap("emote 2/_EMOTE_DISABLE");
@@ -48,29 +32,37 @@ static void SeeOtherPurchases(Visitor& visitor) {
 }
 
 static void SaveReward(Visitor& visitor, const std::string& name) {
-  visitor.WaitUntil("a reward", [&] { return visitor.hand.CanTap("take"); });
+  visitor.WaitUntil("a reward", [&] { return visitor.hand.CanTap("take") || visitor.hand.CanTap("sell"); });
   visitor.Wait(1);
   visitor.Save("shop-reveal-" + name);
-  visitor.Tap("take");
+  if (!visitor.TapIfThere("take")) visitor.Tap("sell");
 }
 
-static void SeeReveal(Visitor& visitor) {
+static void BuyFirstBooster(Visitor& visitor) {
   visitor.Tap("shop tab");
-  for (std::string card : {"new", "double", "evolution"}) {
-    visitor.Tap("booster 1/price");
-    visitor.Tap("_OUI");
-    if (card == "new") {
-      visitor.SaveStrip("shop-doors", 1.2, 8);
-      visitor.SaveStrip("shop-prize-arrives", 1.0, 8);
-    }
+  visitor.Tap("booster 1/price");
+  visitor.Tap("_OUI");
+}
+
+static void SeeNewCard(Visitor& visitor) {
+  BuyFirstBooster(visitor);
+  visitor.SaveStrip("shop-doors", 1.05, 12);
+  visitor.SaveStrip("shop-prize-arrives", 1.55, 12);
+  SaveReward(visitor, "new");
+  visitor.SaveStrip("shop-prize-leaves", 0.8);
+}
+
+// The third double of a card raises it.
+static void SeeCardRise(Visitor& visitor) {
+  for (std::string card : {"double", "second-double", "fusion", "evolution", "highest-level"}) {
+    BuyFirstBooster(visitor);
     SaveReward(visitor, card);
+    if (card == "fusion") visitor.SaveStrip("shop-cards-fuse", 1.2, 12);
   }
 }
 
 static void SeePack(Visitor& visitor) {
-  visitor.Tap("shop tab");
-  visitor.Tap("booster 1/price");
-  visitor.Tap("_OUI");
+  BuyFirstBooster(visitor);
   visitor.TellServer("state", R"({"packs": [[{"type": "booster", "id_booster": 3, "quantity": 1},
       {"type": "contents_pack", "id_contents_pack": 1, "revision": 1, "quantity": 1}]]})");
   for (const char* reward : {"coins", "vorn", "seal", "item", "saver", "die", "booster", "pack"})
@@ -104,8 +96,10 @@ static void SeeChest(Visitor& visitor) {
 void VisitShop(Tour& tour) {
   tour.FromHome("shop/page", SeeShopPage);
   tour.FromHome("shop/purchases", SeeOtherPurchases);
-  tour.FromHome("shop/cards", SeeReveal, R"({"cash": 9000, "prizes": [[{"type": "card", "id_card": 141}],
-      [{"type": "card", "id_card": 101}], [{"type": "card", "id_card": 103}]]})");
+  tour.FromHome("shop/new-card", SeeNewCard, R"({"prizes": [[{"type": "card", "id_card": 141}]]})");
+  tour.FromHome("shop/doubles", SeeCardRise, R"({"cash": 9000, "prizes": [[{"type": "card", "id_card": 101}],
+      [{"type": "card", "id_card": 101}], [{"type": "card", "id_card": 101}], [{"type": "card", "id_card": 103}],
+      [{"type": "card", "id_card": 101}]]})");
   tour.FromHome("shop/rewards", SeePack, R"({"cash": 9000, "prizes": [[
       {"type": "currency", "currency": "cash", "quantity": 1200},
       {"type": "currency", "currency": "coins", "quantity": 30}, {"type": "seal", "id_seal": 3, "quantity": 50},

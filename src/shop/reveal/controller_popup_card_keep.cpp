@@ -14,7 +14,6 @@
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
-#include "system/sounds/play.hpp"
 #include "ui/cards/xp_slot_message.hpp"
 
 namespace zolvek::ui::popupCardKeep {

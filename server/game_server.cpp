@@ -1,5 +1,6 @@
 #include "server/game_server.hpp"
 
+#include <algorithm>
 #include <chrono>
 
 #include "engine/base/number_text.hpp"
@@ -92,6 +93,7 @@ void GameServer::PutClockForward(double seconds) {
 }
 
 void GameServer::Turn(double seconds) {
+  faults.Turn(seconds);
   _fight.Turn(seconds);
   _social.Turn(seconds);
   std::lock_guard lock(_world.mutex);
@@ -100,6 +102,10 @@ void GameServer::Turn(double seconds) {
 
 void GameServer::TurnAll(double seconds) {
   for (GameServer* server : turnedByHand) server->Turn(seconds);
+}
+
+bool GameServer::WaitsForTurns() {
+  return std::ranges::any_of(turnedByHand, [](GameServer* server) { return server->faults.WaitsForTurns(); });
 }
 
 void GameServer::TurnWithTheDevice(std::stop_token stop) {

@@ -41,6 +41,7 @@ class GameServer {
 
   void PutClockForward(double seconds);  // by hours or days: what falls due is done, and no link suffers
   static void TurnAll(double seconds);   // the clocks of this program's servers that are turned by hand
+  static bool WaitsForTurns();           // one of them keeps an answer back until its clock has gone on
 
  private:
   void Turn(double seconds);

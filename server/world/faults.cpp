@@ -5,7 +5,7 @@
 namespace server {
 
 static constexpr const char* kNames[] = {"none", "late", "cut", "refuse", "lose-session", "garbage"};
-static constexpr double kLatestAtRandom = 0.3;
+static constexpr double kLatestAtRandom = 0.8;  // seconds
 
 Fault Faults::FromName(const std::string& name) {
   for (size_t i = 0; i < std::size(kNames); ++i)
@@ -18,10 +18,22 @@ void Faults::Next(Fault fault, std::string call, int times, double lateBySeconds
   _planned.push_back({fault, std::move(call), times, lateBySeconds});
 }
 
-void Faults::AtRandom(double part, uint64_t seed) {
+void Faults::AtRandom(double part, uint64_t seed, Fault only) {
   std::lock_guard lock(_mutex);
   _part = part;
+  _only = only;
   _random.seed(seed);
+}
+
+void Faults::Turn(double seconds) {
+  std::lock_guard lock(_mutex);
+  _now += seconds;
+  if (!_due.empty() && *_due.begin() <= _now) _released.notify_all();
+}
+
+bool Faults::WaitsForTurns() {
+  std::lock_guard lock(_mutex);
+  return !_due.empty() && *_due.begin() > _now;
 }
 
 bool Faults::IsHolding() {
@@ -34,7 +46,7 @@ void Faults::Stop() {
   _planned.clear();
   _part = 0;
   ++_stops;
-  _stopped.notify_all();
+  _released.notify_all();
 }
 
 Faults::Planned Faults::Choose(const std::string& call) {
@@ -47,7 +59,8 @@ Faults::Planned Faults::Choose(const std::string& call) {
   }
   auto draw = [&] { return double(_random() >> 11) / double(1ull << 53); };
   if (onlyByName || _part <= 0 || draw() >= _part) return {Fault::None, "", 0, 0};
-  return {Fault(1 + _random() % (std::size(kNames) - 1)), "", 0, draw() * kLatestAtRandom};
+  auto any = Fault(1 + _random() % (std::size(kNames) - 1));
+  return {_only == Fault::None ? any : _only, "", 0, draw() * kLatestAtRandom, true};
 }
 
 Fault Faults::Take(const std::string& call) {
@@ -55,8 +68,10 @@ Fault Faults::Take(const std::string& call) {
   Planned chosen = Choose(call);
   if (chosen.fault != Fault::Late) return chosen.fault;
   ++_held;
-  _stopped.wait_for(lock, std::chrono::duration<double>(chosen.seconds),
-                    [this, stops = _stops] { return _stops != stops; });
+  auto due = chosen.isRandom ? _due.insert(_now + chosen.seconds) : _due.end();
+  _released.wait_for(lock, std::chrono::duration<double>(chosen.seconds),
+                     [&, stops = _stops] { return _stops != stops || (chosen.isRandom && *due <= _now); });
+  if (chosen.isRandom) _due.erase(due);
   --_held;
   return chosen.fault;
 }

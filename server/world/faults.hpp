@@ -3,6 +3,7 @@
 #include <deque>
 #include <mutex>
 #include <random>
+#include <set>
 #include <string>
 
 namespace server {
@@ -16,8 +17,12 @@ class Faults {
 
   // For the next calls of that action or page; of any when it is empty.
   void Next(Fault fault, std::string call = {}, int times = 1, double lateBySeconds = 1);
-  // From now on for a part of all calls, 0 to 1. The same seed brings the same faults.
-  void AtRandom(double part, uint64_t seed);
+  // From now on for a part of all calls, 0 to 1: that fault, or any. The same seed brings the same faults.
+  void AtRandom(double part, uint64_t seed, Fault only = Fault::None);
+  // What is late at random is so for a moment of the server's clock, which tests turn faster than the real
+  // one.
+  void Turn(double seconds);
+  bool WaitsForTurns();
   bool IsHolding();  // a late answer is being kept back
   void Stop();       // everything works again, and late answers go out at once
 
@@ -30,14 +35,17 @@ class Faults {
     std::string call;
     int times;
     double seconds;
+    bool isRandom = false;
   };
   Planned Choose(const std::string& call);
 
   std::mutex _mutex;
-  std::condition_variable _stopped;
+  std::condition_variable _released;
   int _stops = 0, _held = 0;
   std::deque<Planned> _planned;
-  double _part = 0;
+  double _part = 0, _now = 0;
+  std::multiset<double> _due;  // of what is late at random
+  Fault _only = Fault::None;
   std::mt19937_64 _random;
 };
 

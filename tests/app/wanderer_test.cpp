@@ -1,7 +1,12 @@
 #include "support/wanderer.hpp"
 
+#include <fstream>
+
+#include "data/player/local_player_account_service.hpp"
+#include "engine/base/random.hpp"
 #include "engine/controls/button.hpp"
 #include "engine/ui/text.hpp"
+#include "server/match/rigging.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/look.hpp"
 #include "system/input/back_key_hold.hpp"
@@ -14,16 +19,60 @@ int FromEnvironment(const char* name, int usual) {
   return asked ? std::atoi(asked) : usual;
 }
 
+// Between them they have every screen within a few taps.
+const char* const kPlayers[] = {
+    "{}",
+    R"({"tutorial": []})",
+    R"({"name": "Apprentie", "deck": [182, 101, 111, 121, 131], "tutorial": ["welcome", "first_game"]})",
+    R"({"name": "Fauché", "cash": 0, "coins": 0, "keys": 0, "deck": [103, 153, 183, 213, 233], "past_games": 3,
+        "mails": [], "invitations": []})",
+    R"({"name": "Riche", "level": 27, "cash": 900000, "coins": 9000, "league": 9, "past_games": 12,
+        "cards": [143, 163, 173, 183, 193, 202, 223], "items": [2, 3, 7, 1, 2], "fragments": {"2": 900, "5": 400},
+        "set": {"card_statistics": {"101": {"nb_kills": 12, "cumul_degats": 499, "beaten": {"141": 4},
+                                            "beaten_by": {"133": 2}}}}})",
+    R"({"name": "Cheffe", "level": 9, "points": 1200, "clan": "Les Dés Pipés", "clan_role": "leader",
+        "clan_applicants": [105], "clan_challenger": 104, "quest_deeds": {"play": 12, "win": 3},
+        "friends": [102, 103, 104], "challenges": [104], "deck": [103, 153, 183, 213, 233]})",
+    R"({"name": "Recrue", "level": 5, "cash": 9000, "clan": "Les Veilleurs", "friends": [102, 105, 107],
+        "survival": {"wins": 7, "losses": 2}, "past_games": 2})",
+    R"({"name": "Gâtée", "level": 11, "xp": 1100, "coins": 2000, "cash": 20000, "league": 8, "league_move": "up",
+        "gift": 5, "boosters": [1, 3], "survival_ended": 9, "mails": [{"title": "Tiens", "text": "Pour toi",
+        "attachments": [{"type": "booster", "id_booster": 1, "quantity": 1}, {"type": "item", "item_id": 3, "quantity": 1},
+        {"type": "seal", "id_seal": 3, "quantity": 40}, {"type": "card_extra_dice", "id_card": 101, "quantity": 1}]}]})",
+    R"({"name": "Maître", "level": 40, "coins": 500, "keys": 1, "points": 2100, "league_move": "season",
+        "deck": [103, 153, 183, 213, 233], "friends": [101, 104]})",
+};
+
+// For scripts/soak, which adds up what all its processes have seen.
+void WriteTally(const Wanderer::Diary& diary, engine::Engine& engine) {
+  const char* path = std::getenv("SOAK_TALLY");
+  if (!path) return;
+  std::ostringstream lines;
+  lines << "walks\t1\nsteps\t" << diary.steps << "\nmatches\t" << diary.matches << "\nwhole matches\t"
+        << diary.wholeMatches << "\ncomparisons\t" << diary.comparisons << "\n";
+  for (auto& [scene, build] : engine.Recipes())
+    lines << scene << "\t" << diary.scenes.contains(scene) << "\n";
+  std::ofstream(path, std::ios::app) << lines.str();
+}
+
 // scripts/soak asks for more and longer walks than every run of the tests makes.
 struct Walks : testing::TestWithParam<int> {};
 
 TEST_P(Walks, FindNothing) {
+  using enum Wanderer::Weather;
+  constexpr Wanderer::Weather kWeathers[] = {Fair, Foul, Fair, FoulInMenus};
   int seed = GetParam();
-  bool startsAtHome = seed % 2 == 1;
+  engine::random::Seed(seed);
   WholeClient client;
-  if (startsAtHome) client.GoHome();
-  if (seed % 10 != 3) client.server->faults.AtRandom(0.3, seed);
-  EXPECT_TRUE(Wanderer(client, seed).Walk(FromEnvironment("STEPS", 40)));
+  client.server->StartPlayersAs(kPlayers[seed % std::size(kPlayers)]);
+  client.server->Do([&](server::World& world) {
+    RigMatches(world, {{"seed", seed}});
+    world.startState.AsTable().Set("luck", seed);
+  });
+  Wanderer wanderer(client, seed, kWeathers[seed % std::size(kWeathers)]);
+  if (bool skipsLogIn = seed % 5 > 0; skipsLogIn) client.Tap("_PLAY_NOW");
+  EXPECT_TRUE(wanderer.Walk(FromEnvironment("STEPS", 40)));
+  WriteTally(wanderer.diary, *client.engine);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, Walks, testing::Range(0, FromEnvironment("SOAK_RUNS", 4)));
@@ -72,6 +121,7 @@ struct Planted {
   void (*plant)();
   const char* finding;
   int steps = 10;
+  Wanderer::Weather weather = Wanderer::Weather::Still;
 };
 
 const Planted kPlanted[] = {
@@ -107,6 +157,11 @@ const Planted kPlanted[] = {
        zolvek::system::input::BackKeyHold().Take({engine::Engine::Current().KeptRoot(), [] {}});
      },
      "the question whether to quit", 0},
+    {"CashThatTheServerNeverGave",
+     [] {
+       zolvek::system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player.SetSoftCurrency(7);
+     },
+     "cash is 7, on the server", 0, Wanderer::Weather::Fair},
 };
 
 struct TheWanderer : testing::TestWithParam<Planted> {};
@@ -114,7 +169,7 @@ struct TheWanderer : testing::TestWithParam<Planted> {};
 TEST_P(TheWanderer, Finds) {
   InMenu client;
   GetParam().plant();
-  testing::AssertionResult walk = Wanderer(client, 1).Walk(GetParam().steps);
+  testing::AssertionResult walk = Wanderer(client, 1, GetParam().weather).Walk(GetParam().steps);
   EXPECT_FALSE(walk);
   EXPECT_NE(std::string(walk.message()).find(GetParam().finding), std::string::npos) << walk.message();
 }

@@ -1,9 +1,17 @@
 #include "support/wanderer.hpp"
 
 #include "app/visits/inspection.hpp"
+#include "app/visits/pupil.hpp"
 #include "app/visits/sight.hpp"
+#include "app/visits/table_player.hpp"
 #include "app/visits/way_home.hpp"
+#include "contracts/match/i_game_service.hpp"
 #include "engine/controls/input_field.hpp"
+#include "engine/ui/graphic.hpp"
+#include "support/belongings.hpp"
+#include "support/slow_phone.hpp"
+#include "support/surprises.hpp"
+#include "system/registry/registry.hpp"
 #include "system/screens/controllers/base_ui_controller.hpp"
 
 using namespace zolvek::app;
@@ -12,9 +20,17 @@ using engine::Vector2;
 
 testing::AssertionResult Wanderer::Walk(int steps) try {
   constexpr int kLongestStayOutside = 20;  // steps; most screens lie behind the log-in
-  for (int outside = 0; _steps < steps; ++_steps) {
+  constexpr int kLongestOuting = 70;       // steps; a restart would hide that he is stuck, or was cheated
+  SlowPhone phone;
+  engine::Finally leave([this] {
+    _client.engine->_draw = nullptr;
+    engine::DateTime::UseDeviceClock();
+  });
+  for (int outside = 0; diary.steps < steps; ++diary.steps) {
+    _client.engine->_draw = [this] { Watch(); };
+    MakeWeather();
     outside = IsInGame() ? 0 : outside + 1;
-    if (outside > kLongestStayOutside) GoHome();
+    if (outside > kLongestStayOutside || ((diary.steps + 1) % kLongestOuting == 0 && !_isAtTable)) GoHome();
     TakeStep();
   }
   _client.server->faults.Stop();
@@ -27,8 +43,8 @@ testing::AssertionResult Wanderer::Walk(int steps) try {
 }
 
 void Wanderer::Note(const std::string& step) {
-  constexpr size_t kKept = 25;
-  _lastSteps.push_back(std::to_string(_steps) + " (" + std::to_string(engine::Now().realTime) + " s) " +
+  constexpr size_t kKept = 80;
+  _lastSteps.push_back(std::to_string(diary.steps) + " (" + std::to_string(engine::Now().realTime) + " s) " +
                        step);
   if (_lastSteps.size() > kKept) _lastSteps.pop_front();
 }
@@ -44,6 +60,8 @@ static std::vector<engine::Ref<SceneObject>> OpenScreens() {
 
 void Wanderer::TakeStep() {
   constexpr double kSoonAfter = 0.6;
+  if (_weather != Weather::Still) MeetSurprise();
+  while (Below(4) > 0 && PlayAsHeShould()) MakeWeather();
   Screens before = OpenScreens();
   bool hasActed = Act();
   double pause = hasActed ? Pause() : 1;
@@ -63,6 +81,7 @@ void Wanderer::GoHome() {
   Note("goes to the home page");
   Rest(0.5);  // he may just have said yes to quitting
   _client.GoHome();
+  if (_weather == Weather::Fair) CompareWithServer();
 }
 
 double Wanderer::Pause() {
@@ -71,7 +90,52 @@ double Wanderer::Pause() {
   return Below(100) == 0 ? kLongEnoughForPings : kPauses[Below(std::size(kPauses))];
 }
 
+// ---- what befalls him
+
+// The phone's clock keeps up with the server's.
+void Wanderer::MakeWeather() {
+  constexpr double kPart = 0.3;
+  if (_weather == Weather::Still) return;
+  bool isFair = _weather == Weather::Fair || (_weather == Weather::FoulInMenus && _isAtTable);
+  _client.server->faults.AtRandom(kPart, _random(), isFair ? server::Fault::Late : server::Fault::None);
+  _client.server->Do([](server::World& world) {
+    engine::DateTime::SetUtcNow(engine::DateTime::FromUnixSeconds(double(world.Now())));
+  });
+}
+
+void Wanderer::MeetSurprise() {
+  int chance = Below(100);
+  if (chance < 2) {
+    const Surprise& surprise = HarmlessSurprises()[Below(HarmlessSurprises().size())];
+    Note(surprise.story);
+    surprise.happen(_client);
+    _client.engine->_draw = [this] { Watch(); };
+  } else if (chance < 4 && _weather != Weather::Fair) {
+    Note("has his links cut");
+    CutLinks(_client);
+  }
+}
+
 // ---- what he does
+
+// Taps at random would bring no match and no lesson to its end.
+bool Wanderer::PlayAsHeShould() {
+  if (!IsInGame()) return false;
+  if (!Pupil::Speech().empty()) {
+    Note("obeys " + Pupil::Speech());
+    Pupil(_client).Obey();
+    return true;
+  }
+  if (!TablePlayer::Table() || _client.TapIfThere("_NON")) return false;
+  Note("plays on");
+  TablePlayer player(_client);
+  player.card = Below(5);
+  player.rerolls = Below(3);
+  player.PlayUntil("a while", [end = engine::Now().realTime + Between(0.5, 5)] {
+    return engine::Now().realTime >= end || !TablePlayer::Table() || !Pupil::Speech().empty();
+  });
+  return true;
+}
 
 bool Wanderer::Act() {
   Sight sight;
@@ -110,31 +174,51 @@ static const char* const kThingsToType[] = {
     "<size=200><b>\"'&\\n",
     "Un nom beaucoup, beaucoup trop long pour tenir sur une seule ligne de cet écran"};
 
-// Of a few that he can reach he takes the one that he has used least: so he gets around.
+// The rows of a list are of one kind.
+static std::string KindOf(const SceneObject* control) {
+  std::string name = NameOf(control);
+  if (name.find("(without a name") == name.npos)
+    std::erase_if(name, [](char c) { return std::isdigit(uint8_t(c)); });
+  return name;
+}
+
+static bool LeadsAway(std::string_view kind) {
+  return kind.starts_with("menu/footer/") || kind.starts_with("menu/header/") || kind.ends_with("/back") ||
+         kind.ends_with("/close") || kind.ends_with("/dim");
+}
+
+// The less he has used a kind of control, the sooner it tempts him: so he gets deep into each screen.
 bool Wanderer::UseControl(const Sight& sight) {
-  constexpr size_t kFew = 3;
-  std::vector<SceneObject*> controls = sight.Controls(), reached;
-  std::shuffle(controls.begin(), controls.end(), _random);
-  for (SceneObject* control : controls)
-    if (reached.size() < kFew && sight.PlaceToTap(control)) reached.push_back(control);
-  if (reached.empty()) return false;
-
-  SceneObject* control =
-      std::ranges::min(reached, {}, [&](SceneObject* one) { return _timesUsed[NameOf(one)]; });
-  ++_timesUsed[NameOf(control)];
-  Note("taps " + NameOf(control));
-  Vector2 place = *sight.PlaceToTap(control);
-  _client.hand.finger.Press(place);
-  _client.hand.finger.Release(place);
-
-  if (auto* field = control->Get<engine::InputField>()) {
-    std::string text = kThingsToType[Below(std::size(kThingsToType))];
-    Note("types \"" + text + "\"");
-    field->SetText("");
-    _client.engine->GetInput().Type(text);
-    if (Below(3) == 0) _client.hand.Press(engine::Key::Enter);
+  std::map<std::string, std::vector<SceneObject*>> kinds;
+  for (SceneObject* control : sight.Controls()) kinds[KindOf(control)].push_back(control);
+  std::multimap<float, std::string> byTemptation;
+  for (auto& [kind, controls] : kinds) {
+    float weariness = float(1 + _timesUsed[kind]) * (LeadsAway(kind) ? 2 : 1);
+    byTemptation.emplace(-std::log(Between(0.001f, 1)) * weariness * std::sqrt(weariness), kind);
   }
-  return true;
+  for (auto& [order, kind] : byTemptation) {
+    std::ranges::shuffle(kinds[kind], _random);
+    for (SceneObject* control : kinds[kind])
+      if (auto place = sight.PlaceToTap(control)) {
+        ++_timesUsed[kind];
+        Note("taps " + NameOf(control));
+        _client.hand.finger.Press(*place);
+        _client.hand.finger.Release(*place);
+        TypeInto(control);
+        return true;
+      }
+  }
+  return false;
+}
+
+void Wanderer::TypeInto(SceneObject* control) {
+  auto* field = control->Get<engine::InputField>();
+  if (!field) return;
+  std::string text = kThingsToType[Below(std::size(kThingsToType))];
+  Note("types \"" + text + "\"");
+  field->SetText("");
+  _client.engine->GetInput().Type(text);
+  if (Below(3) == 0) _client.hand.Press(engine::Key::Enter);
 }
 
 bool Wanderer::DragSomething(const Sight& sight) {
@@ -153,6 +237,31 @@ bool Wanderer::DragSomething(const Sight& sight) {
       return true;
     }
   return false;
+}
+
+// ---- what he sees
+
+static bool HoldsGraphic(const SceneObject* object, bool hiddenToo) {
+  if (!hiddenToo && !object->IsActiveInTree()) return false;
+  return object->Get<engine::Graphic>() ||
+         std::ranges::any_of(object->Children(), [&](auto* child) { return HoldsGraphic(child, hiddenToo); });
+}
+
+// One that has nothing to show is open while it is loaded.
+static bool IsOpen(const SceneObject* root) {
+  return root->IsActiveInTree() && (HoldsGraphic(root, false) || !HoldsGraphic(root, true));
+}
+
+// In each frame.
+void Wanderer::Watch() {
+  for (auto& scene : _client.engine->Scenes())
+    if (!diary.scenes.contains(scene->path) && scene->root && IsOpen(scene->root.get()))
+      diary.scenes.insert(scene->path);
+
+  bool wasAtTable = std::exchange(_isAtTable, IsInGame() && TablePlayer::Table());
+  if (_isAtTable && !wasAtTable) ++diary.matches, _hasSeenEnd = false;
+  if (_isAtTable && zolvek::system::Get<AshvarKradel::Game::IGameService>()->IsResultQueued())
+    diary.wholeMatches += !std::exchange(_hasSeenEnd, true);
 }
 
 // ---- what he finds
@@ -197,8 +306,21 @@ void Wanderer::Inspect(const Screens& before, bool wasOwnDoing) {
   }
   for (const std::string& line : _client.exceptions.Take())
     findings.push_back("An exception was caught: " + line);
-  if (findings.empty()) return;
+  Report(findings);
+}
 
+// What is still on its way is no finding.
+void Wanderer::CompareWithServer() {
+  constexpr double kLongestWay = 4;  // seconds
+  ++diary.comparisons;
+  if (DifferencesFromServer(_client).empty()) return;
+  Rest(kLongestWay);
+  _client.GoHome();
+  Report(DifferencesFromServer(_client));
+}
+
+void Wanderer::Report(const Findings& findings) {
+  if (findings.empty()) return;
   std::string all;
   for (const std::string& finding : findings) all += finding + "\n";
   throw std::runtime_error(all + _client.Story());

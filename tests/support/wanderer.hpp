@@ -2,6 +2,7 @@
 #include <deque>
 #include <map>
 #include <random>
+#include <set>
 
 #include "support/whole_client.hpp"
 
@@ -9,41 +10,65 @@ namespace zolvek::app {
 class Sight;
 }
 
-// A player without a plan: he taps, drags, types and presses the back key at random, among whatever is shown.
-// He finds a caught exception, a button that nothing is bound to, a screen that opens under an older one, a
-// text key shown raw, and a client that he can't get back to its home page. A failure tells his last steps.
+// A player without a plan: he taps, drags, types and presses the back key at random, among whatever is shown,
+// and is drawn to what he hasn't tried. He finds a caught exception, a button that nothing is bound to, a
+// screen that opens under an older one, a text key shown raw, and a client that he can't get back to its home
+// page. A failure tells his last steps.
 //   InMenu client;
 //   client.Tap("_SHOP");
 //   EXPECT_TRUE(Wanderer(client, 7).Walk(40));
 class Wanderer {
  public:
-  Wanderer(WholeClient& client, int seed) : _client(client), _seed(seed), _random(seed) {}
+  enum class Weather {
+    Still,        // nothing happens but what he does
+    Fair,         // surprises, and answers that come late; none is lost, so he must own what the server says
+    Foul,         // surprises, links are cut, and three calls in ten go wrong
+    FoulInMenus,  // but not at the table, so that he gets to the end of matches
+  };
+  struct Diary {
+    int steps = 0, matches = 0, wholeMatches = 0, comparisons = 0;
+    std::set<std::string> scenes;  // that have opened
+  };
+
+  Wanderer(WholeClient& client, int seed, Weather weather = Weather::Still)
+      : _client(client), _weather(weather), _seed(seed), _random(seed) {}
 
   // Afterwards the server's faults stop, and he goes to the home page and uses it.
   testing::AssertionResult Walk(int steps);
+  Diary diary;
 
  private:
   using Sight = zolvek::app::Sight;
   using Screens = std::vector<engine::Ref<engine::SceneObject>>;
 
   void TakeStep();
+  void MakeWeather();
+  void MeetSurprise();
+  bool PlayAsHeShould();
   bool Act();
   bool UseControl(const Sight& sight);
+  void TypeInto(engine::SceneObject* control);
   bool DragSomething(const Sight& sight);
   void TapAnywhere();
   double Pause();
   void Rest(double seconds);
   void GoHome();
+
+  void Watch();
   void Inspect(const Screens& before, bool wasOwnDoing);
+  void CompareWithServer();
   void UseHomePage();
+  void Report(const std::vector<std::string>& findings);
 
   int Below(size_t count) { return int(_random() % count); }
   float Between(float least, float most) { return least + (most - least) * float(Below(1001)) / 1000; }
   void Note(const std::string& step);
 
   WholeClient& _client;
-  int _seed, _steps = 0;
+  Weather _weather;
+  int _seed;
   std::mt19937 _random;
-  std::map<std::string, int> _timesUsed;  // by the name of the control
+  std::map<std::string, int> _timesUsed;  // by the kind of control
   std::deque<std::string> _lastSteps;
+  bool _isAtTable = false, _hasSeenEnd = false;
 };

@@ -1,6 +1,8 @@
 #include "app/visits/way_home.hpp"
 
+#include "app/visits/pupil.hpp"
 #include "app/visits/sight.hpp"
+#include "app/visits/table_player.hpp"
 #include "contracts/menu/scenes.hpp"
 #include "engine/object/engine.hpp"
 #include "system/registry/registry.hpp"
@@ -56,6 +58,7 @@ bool WayHome::Follow() {
 bool WayHome::AnswerWhatIsAsked() {
   if (Sight().Controls().empty()) return false;
   if (_player.TapIfThere(IsInContext(system::scene::FightContext()) ? "_OUI" : "_NON")) return true;
+  if (!_player.hand.CanTap("_BTN_OK") && FollowLesson()) return true;
   if (_player.hand.Reads("_HERO_NAME_TITLE")) NameHero();
   for (const char* obvious : {"_BTN_RETRY", "_BTN_OK", "_OK", "_CONTINUE", "_CONTINUER", "shop/reveal/take",
                               "_PRIZE_COLLECT", "_TUTORIAL_NEXT", "close", "back", "fight tab"})
@@ -63,6 +66,21 @@ bool WayHome::AnswerWhatIsAsked() {
   if (_player.TapIfThere("_MELANGER") || _player.TapIfThere("shop/chest/box 1")) return true;
   if (!_player.hand.CanTap("_PLAY_NOW")) return false;
   LogIn();
+  return true;
+}
+
+// A match of the tutorial comes again until it has been played.
+bool WayHome::FollowLesson() {
+  if (!IsInGame()) return false;
+  if (!Pupil::Speech().empty()) {
+    _isPupil = true;
+    Pupil(_player).Obey();
+    return true;
+  }
+  if (!_isPupil || !TablePlayer::Table()) return false;
+  TablePlayer(_player).PlayUntil("the next speech", [end = engine::Now().realTime + 2] {
+    return engine::Now().realTime >= end || !Pupil::Speech().empty();
+  });
   return true;
 }
 

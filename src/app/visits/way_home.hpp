@@ -18,6 +18,7 @@ class WayHome {
 
  private:
   bool AnswerWhatIsAsked();
+  bool FollowLesson();
   void LogIn();
   void LogInByNickname();
   void NameHero();
@@ -26,6 +27,7 @@ class WayHome {
   PatientPlayer& _player;
   PatientPlayer::Way _way;
   int _nicknameLogIns = 0, _heroNames = 0, _blindTaps = 0;
+  bool _isPupil = false;
   std::vector<engine::SceneObject*> _beforeBackKey;  // what he could tap; only compared
 };
 

@@ -67,6 +67,8 @@ static void Write(const HttpAnswer& answer, httplib::Response& response) {
 HttpFront::HttpFront(int port, Answer answer) : _library(std::make_unique<Library>()), _port(port) {
   httplib::Server& server = _library->server;
   auto handle = [answer = std::move(answer)](const httplib::Request& request, httplib::Response& response) {
+    // On one machine nothing is gained by packing, and the library packs as hard as it can.
+    const_cast<httplib::Request&>(request).headers.erase("Accept-Encoding");
     Write(answer(Read(request)), response);
   };
   server.Get(".*", handle);

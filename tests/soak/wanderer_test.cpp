@@ -1,5 +1,6 @@
 #include "support/wanderer.hpp"
 
+#include <climits>
 #include <fstream>
 
 #include "data/player/local_player_account_service.hpp"
@@ -69,6 +70,8 @@ TEST_P(Walks, FindNothing) {
     RigMatches(world, {{"seed", seed}});
     world.startState.AsTable().Set("luck", seed);
   });
+  if (bool sparesPictures = seed % 7 > 0; sparesPictures)  // they cost more than all the rest
+    client.server->faults.Next(server::Fault::Refuse, server::Faults::kPictures, INT_MAX);
   Wanderer wanderer(client, seed, kWeathers[seed % std::size(kWeathers)]);
   if (bool skipsLogIn = seed % 5 > 0; skipsLogIn) client.Tap("_PLAY_NOW");
   EXPECT_TRUE(wanderer.Walk(FromEnvironment("STEPS", 40)));

@@ -1,4 +1,5 @@
 #include "engine/storage/preferences.hpp"
+#include "support/slow_phone.hpp"
 #include "support/whole_client.hpp"
 
 namespace {
@@ -15,6 +16,7 @@ struct Soak : testing::TestWithParam<int> {};
 TEST_P(Soak, APlayerGetsInTwiceAndKeepsHisAccount) {
   int seed = GetParam();
   auto way = WholeClient::Way(seed % 4);
+  SlowPhone phone;
   WholeClient client;
   client.server->faults.AtRandom(0.3, seed);
 

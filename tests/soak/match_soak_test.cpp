@@ -6,6 +6,7 @@
 #include "networking/realtime/i_smartfox_service.hpp"
 #include "server/match/rigging.hpp"
 #include "server/realtime/fight_server.hpp"
+#include "support/slow_phone.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
 
@@ -25,6 +26,7 @@ enum class Mishap { Cut, Silence, Garbage };
 
 // The seed chooses the match, how it is played, what befalls its link, and when.
 struct Matches : testing::TestWithParam<int> {
+  SlowPhone phone;
   InMenu client;
   TablePlayer player{client};
   std::mt19937 chance{unsigned(GetParam())};

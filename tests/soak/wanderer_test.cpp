@@ -44,6 +44,15 @@ const char* const kPlayers[] = {
         "deck": [103, 153, 183, 213, 233], "friends": [101, 104]})",
 };
 
+// Chests and trophies are for winners.
+engine::ValueTable SureVictories(int seed) {
+  constexpr int kYellow = 2, kBlack = 3;
+  return {{"seed", seed},
+          {"dice", engine::ValueList(200, kBlack)},
+          {"foe_dice", engine::ValueList(200, kYellow)},
+          {"foe_deck", engine::ValueList(5, 201)}};
+}
+
 // For scripts/soak, which adds up what all its processes have seen.
 void WriteTally(const Wanderer::Diary& diary, engine::Engine& engine) {
   const char* path = std::getenv("SOAK_TALLY");
@@ -67,7 +76,7 @@ TEST_P(Walks, FindNothing) {
   WholeClient client;
   client.server->StartPlayersAs(kPlayers[seed % std::size(kPlayers)]);
   client.server->Do([&](server::World& world) {
-    RigMatches(world, {{"seed", seed}});
+    RigMatches(world, seed / 9 % 2 ? engine::ValueTable{{"seed", seed}} : SureVictories(seed));
     world.startState.AsTable().Set("luck", seed);
   });
   if (bool sparesPictures = seed % 7 > 0; sparesPictures)  // they cost more than all the rest

@@ -7,7 +7,9 @@ struct WholeClient;
 struct Surprise {
   const char* story;
   void (*happen)(WholeClient& client);
+  void (*pass)(WholeClient& client) = nullptr;  // some seconds later
 };
 
 std::span<const Surprise> HarmlessSurprises();  // no reply is lost by them
-void CutLinks(WholeClient& client);
+std::span<const Surprise> Breakdowns();
+void GreetAtTable(WholeClient& client);  // his opponent does, which the computer never would

@@ -6,17 +6,18 @@
 #include "app/visits/table_player.hpp"
 #include "app/visits/way_home.hpp"
 #include "contracts/match/i_game_service.hpp"
+#include "contracts/match/i_matchmaking_service.hpp"
 #include "engine/controls/input_field.hpp"
 #include "engine/ui/graphic.hpp"
 #include "support/belongings.hpp"
 #include "support/slow_phone.hpp"
-#include "support/surprises.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/controllers/base_ui_controller.hpp"
 
 using namespace zolvek::app;
 using engine::SceneObject;
 using engine::Vector2;
+using zolvek::ui::controller::BaseUIController;
 
 testing::AssertionResult Wanderer::Walk(int steps) try {
   constexpr int kLongestStayOutside = 20;  // steps; most screens lie behind the log-in
@@ -27,7 +28,7 @@ testing::AssertionResult Wanderer::Walk(int steps) try {
     engine::DateTime::UseDeviceClock();
   });
   for (int outside = 0; diary.steps < steps; ++diary.steps) {
-    _client.engine->_draw = [this] { Watch(); };
+    OpenEyes();
     MakeWeather();
     outside = IsInGame() ? 0 : outside + 1;
     if (outside > kLongestStayOutside || ((diary.steps + 1) % kLongestOuting == 0 && !_isAtTable)) GoHome();
@@ -49,19 +50,23 @@ void Wanderer::Note(const std::string& step) {
   if (_lastSteps.size() > kKept) _lastSteps.pop_front();
 }
 
+static SceneObject* OpenCanvasOf(const BaseUIController* screen) {
+  SceneObject* canvas = screen->_baseCanvas ? screen->_baseCanvas->_canvasSceneObject.get() : nullptr;
+  return canvas && canvas->IsActive() ? canvas : nullptr;
+}
+
 static std::vector<engine::Ref<SceneObject>> OpenScreens() {
   std::vector<engine::Ref<SceneObject>> screens;
-  for (auto* controller : engine::scenes::FindAll<zolvek::ui::controller::BaseUIController>())
-    if (auto& view = controller->_baseCanvas;
-        view && view->_canvasSceneObject && view->_canvasSceneObject->IsActive())
-      screens.push_back(view->_canvasSceneObject);
+  for (auto* controller : engine::scenes::FindAll<BaseUIController>())
+    if (SceneObject* canvas = OpenCanvasOf(controller)) screens.push_back(canvas);
   return screens;
 }
 
 void Wanderer::TakeStep() {
   constexpr double kSoonAfter = 0.6;
-  if (_weather != Weather::Still) MeetSurprise();
-  while (Below(4) > 0 && PlayAsHeShould()) MakeWeather();
+  if (_weather != Weather::Still && Below(50) == 0) Meet(HarmlessSurprises());
+  if (_weather >= Weather::Foul && Below(50) == 0) Meet(Breakdowns());
+  while (Below(6) > 0 && PlayAsHeShould()) MakeWeather();
   Screens before = OpenScreens();
   bool hasActed = Act();
   double pause = hasActed ? Pause() : 1;
@@ -103,17 +108,16 @@ void Wanderer::MakeWeather() {
   });
 }
 
-void Wanderer::MeetSurprise() {
-  int chance = Below(100);
-  if (chance < 2) {
-    const Surprise& surprise = HarmlessSurprises()[Below(HarmlessSurprises().size())];
-    Note(surprise.story);
-    surprise.happen(_client);
-    _client.engine->_draw = [this] { Watch(); };
-  } else if (chance < 4 && _weather != Weather::Fair) {
-    Note("has his links cut");
-    CutLinks(_client);
-  }
+void Wanderer::Meet(std::span<const Surprise> surprises) {
+  const Surprise& surprise = surprises[Below(surprises.size())];
+  Note(surprise.story);
+  surprise.happen(_client);
+  OpenEyes();
+  if (!surprise.pass) return;
+  Rest(5);
+  Inspect({}, false);
+  surprise.pass(_client);
+  OpenEyes();
 }
 
 // ---- what he does
@@ -126,7 +130,13 @@ bool Wanderer::PlayAsHeShould() {
     Pupil(_client).Obey();
     return true;
   }
+  if (zolvek::system::Get<AshvarKradel::Game::IMatchmakingService>()->IsSearching()) {
+    Note("waits for an opponent");
+    Rest(4);
+    return _isAtTable;
+  }
   if (!TablePlayer::Table() || _client.TapIfThere("_NON")) return false;
+  if (Below(20) == 0) GreetAtTable(_client);
   Note("plays on");
   TablePlayer player(_client);
   player.card = Below(5);
@@ -182,9 +192,10 @@ static std::string KindOf(const SceneObject* control) {
   return name;
 }
 
-static bool LeadsAway(std::string_view kind) {
-  return kind.starts_with("menu/footer/") || kind.starts_with("menu/header/") || kind.ends_with("/back") ||
-         kind.ends_with("/close") || kind.ends_with("/dim");
+static bool LeadsAway(std::string_view kind, const SceneObject* control) {
+  bool isDim = control->Size().y >= engine::kCanvasHeight;
+  return isDim || kind.starts_with("menu/footer/") || kind.starts_with("menu/header/") ||
+         kind.ends_with("/back") || kind.ends_with("/close");
 }
 
 // The less he has used a kind of control, the sooner it tempts him: so he gets deep into each screen.
@@ -193,7 +204,7 @@ bool Wanderer::UseControl(const Sight& sight) {
   for (SceneObject* control : sight.Controls()) kinds[KindOf(control)].push_back(control);
   std::multimap<float, std::string> byTemptation;
   for (auto& [kind, controls] : kinds) {
-    float weariness = float(1 + _timesUsed[kind]) * (LeadsAway(kind) ? 2 : 1);
+    float weariness = float(1 + _timesUsed[kind]) * (LeadsAway(kind, controls[0]) ? 2 : 1);
     byTemptation.emplace(-std::log(Between(0.001f, 1)) * weariness * std::sqrt(weariness), kind);
   }
   for (auto& [order, kind] : byTemptation) {
@@ -249,10 +260,16 @@ static bool HoldsGraphic(const SceneObject* object, bool hiddenToo) {
 
 // One that has nothing to show is open while it is loaded.
 static bool IsOpen(const SceneObject* root) {
-  return root->IsActiveInTree() && (HoldsGraphic(root, false) || !HoldsGraphic(root, true));
+  return root->IsActiveInTree() && (HoldsGraphic(root, false) || !HoldsGraphic(root, true) ||
+                                    std::ranges::any_of(root->GetAll<BaseUIController>(),
+                                                        [](auto* screen) { return OpenCanvasOf(screen); }));
 }
 
-// In each frame.
+// A restart brings another engine.
+void Wanderer::OpenEyes() {
+  _client.engine->_draw = [this] { Watch(); };
+}
+
 void Wanderer::Watch() {
   for (auto& scene : _client.engine->Scenes())
     if (!diary.scenes.contains(scene->path) && scene->root && IsOpen(scene->root.get()))
@@ -266,9 +283,12 @@ void Wanderer::Watch() {
 
 // ---- what he finds
 
-// Questions, waits and the tutorial are meant to lie over whatever opens.
-static bool MayHideOthers(const std::string& scene) {
-  return scene.starts_with("popup/") || scene.starts_with("tutorial/");
+// Questions, waits and the tutorial are meant to lie over whatever opens; gifts over the menu as it comes
+// back.
+static bool MayHide(const std::string& cover, const std::string& scene) {
+  bool isGift = cover == "league/move" || cover == "modes/trophies";
+  return cover.starts_with("popup/") || cover.starts_with("tutorial/") ||
+         (isGift && scene.starts_with("menu/"));
 }
 
 static Findings ScreensOpenedOutOfSight(const Sight& sight,
@@ -277,11 +297,13 @@ static Findings ScreensOpenedOutOfSight(const Sight& sight,
   Findings findings;
   for (auto& screen : opened) {
     SceneObject* cover = screen && !sight.Sees(screen.get()) ? sight.CoverOf(screen.get()) : nullptr;
-    if (!cover || MayHideOthers(engine::scenes::Path(cover->OwnScene()))) continue;
+    if (!cover) continue;
+    std::string upper = engine::scenes::Path(cover->OwnScene()),
+                lower = engine::scenes::Path(screen->OwnScene());
+    if (MayHide(upper, lower)) continue;
     if (std::ranges::any_of(older,
                             [&](auto& other) { return other && engine::IsWithin(cover, other.get()); }))
-      findings.push_back(engine::scenes::Path(screen->OwnScene()) + " has opened under " +
-                         engine::scenes::Path(cover->OwnScene()));
+      findings.push_back(lower + " has opened under " + upper);
   }
   return findings;
 }

@@ -4,6 +4,7 @@
 #include <random>
 #include <set>
 
+#include "support/surprises.hpp"
 #include "support/whole_client.hpp"
 
 namespace zolvek::app {
@@ -43,7 +44,7 @@ class Wanderer {
 
   void TakeStep();
   void MakeWeather();
-  void MeetSurprise();
+  void Meet(std::span<const Surprise> surprises);
   bool PlayAsHeShould();
   bool Act();
   bool UseControl(const Sight& sight);
@@ -54,6 +55,7 @@ class Wanderer {
   void Rest(double seconds);
   void GoHome();
 
+  void OpenEyes();
   void Watch();
   void Inspect(const Screens& before, bool wasOwnDoing);
   void CompareWithServer();

@@ -117,6 +117,10 @@ void WayHome::FeelHisWay() {
   if (controls.empty()) return;
   if (std::exchange(_beforeBackKey, controls) != controls) return _player.hand.Press(engine::Key::Escape);
 
+  std::erase_if(controls, [](SceneObject* control) {  // it lies over a stage, and leads no further
+    return engine::scenes::Path(control->OwnScene()) == controller::HeaderScene().ScenePath();
+  });
+  if (controls.empty()) return;
   engine::SceneHandle topmost = controls.back()->OwnScene();
   std::erase_if(controls, [&](SceneObject* control) { return control->OwnScene() != topmost; });
   engine::Vector2 place = *sight.PlaceToTap(controls[controls.size() - 1 - _blindTaps++ % controls.size()]);

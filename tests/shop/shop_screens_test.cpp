@@ -164,6 +164,16 @@ TEST(ChestScreen, TheFirstBoxIsFreeAndTheNextCostsItsPrice) {
   client.ExpectBalances(300, 0);
 }
 
+TEST(ChestScreen, AnExchangeBeforeTheFreeBoxDoesNotCountItTwice) {
+  Customer client(
+      R"({"cash": 0, "coins": 20, "chest": [{"type": "currency", "currency": "cash", "quantity": 150}]})");
+  client.OpenChest();
+  for (const char* control : {"_MELANGER", "menu/header/coins", "tier 1/price", "_OUI", "_BTN_OK"})
+    client.Tap(control);
+  client.GoHome();
+  client.ExpectBalances(1150, 0);
+}
+
 TEST(ChestScreen, NoBoxIsPickedWhileAnotherIsBeingOpened) {
   Customer client(R"({"coins": 100, "chest": [{"type": "currency", "currency": "cash", "quantity": 150},
       {"type": "currency", "currency": "cash", "quantity": 150}]})");

@@ -4,6 +4,7 @@
 #include "contracts/shop/popup_card_keep_server_scene_data.hpp"
 #include "contracts/shop/scenes.hpp"
 #include "contracts/shop/services/i_booster_service.hpp"
+#include "data/player/local_player_account_service.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "shop/loot/prize_parts.hpp"
 #include "skin/controls/button.hpp"
@@ -38,7 +39,9 @@ void LootUIController::OrLeave(const char* doing, const std::function<void()>& w
   }
 }
 
+// The server gave the free box with the chest: a balance that has come since held it before it was collected.
 void LootUIController::Continue() {
+  system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->RefreshCurrencyBalances();
   LeaveResult(this);
 }
 

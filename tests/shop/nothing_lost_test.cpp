@@ -179,10 +179,10 @@ struct SeededRun : testing::TestWithParam<int> {
     return R"({"luck": )" + std::to_string(random() % 1000) + (state == "{}" ? "}" : "," + state.substr(1));
   }
 
-  void PlanFaults(server::Faults& faults) {
+  void PlanFaults(server::Faults& faults, bool mayLoseReplies = true) {
     constexpr Fault kHarmless[] = {Fault::Late, Fault::Refuse, Fault::LoseSession};
     constexpr int kTimes[] = {1, 2, 6};
-    isAReplyLost = OneIn(2);
+    isAReplyLost = mayLoseReplies && OneIn(2);
     auto plan = [&](const char* call, int times) {
       if (!OneIn(3)) return;
       Fault fault = isAReplyLost ? (OneIn(4) ? Fault::Garbage : Fault::Cut) : kHarmless[random() % 3];
@@ -378,7 +378,7 @@ struct NothingLostOnScreen : SeededRun {
     EXPECT_TRUE(client.Shows("menu/header/vorn", client.OnServer("coins").AsInt())) << story;
   }
 
-  void Do(const Deed& deed, bool restarts) {
+  void Do(const Deed& deed, bool restarts, bool mayLoseReplies = true) {
     if (HasFailure()) return;
     std::string state = StateFor(deed);
     SCOPED_TRACE(state);
@@ -386,7 +386,7 @@ struct NothingLostOnScreen : SeededRun {
     client.Become(state);
     Wealth before(*client.server, playerId);
     if (deed.from == From::NextStart) Restart();
-    PlanFaults(client.server->faults);
+    PlanFaults(client.server->faults, mayLoseReplies);
     if (deed.from == From::Result) client.ShowResultWithChest();
     taps = deed.taps;
     size_t untilItCounts = deed.from == From::Shop ? taps.size() - 1 : 0;
@@ -398,7 +398,6 @@ struct NothingLostOnScreen : SeededRun {
     GoBackToTheShop();
     ExpectTheTruthAndSilence();
     SCOPED_TRACE(story);
-    if (std::getenv("STORY")) std::cout << story << (isAReplyLost ? " (lost)" : "") << std::endl;
     ExpectOnceOrNotAtAll(deed, Wealth(*client.server, playerId).Since(before));
     client.Become(R"({"prizes": []})");
   }
@@ -409,13 +408,14 @@ struct NothingLostOnScreen : SeededRun {
   std::string story;  // of those that he has done
 };
 
-// Any four seeds in a row do every deed, and three of them restart within a chest.
+// Any four seeds in a row do every deed. A new start would hide a wrong sum, so the last chest has none.
 TEST_P(NothingLostOnScreen, NothingDoubled) {
   client.Tap("shop tab");
   auto seed = size_t(GetParam());
   for (size_t turn : {2 * seed, 2 * seed + 1}) Do(kDeeds[turn % std::size(kDeeds)], OneIn(2));
   Do(kOtherPurchases[seed % std::size(kOtherPurchases)], OneIn(3));
-  Do(kChestDeeds[seed % std::size(kChestDeeds)], seed % 4 != 0);
+  Do(kChestDeeds[seed % std::size(kChestDeeds)], true);
+  Do(kChestDeeds[(seed + 1) % std::size(kChestDeeds)], false, false);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, NothingLostOnScreen, Seeds(4));

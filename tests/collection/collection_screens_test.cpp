@@ -5,7 +5,7 @@
 #include "server/match/lobby.hpp"
 #include "server/match/referee/match.hpp"
 #include "support/holdings.hpp"
-#include "support/wanderer.hpp"
+#include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/show.hpp"

@@ -17,7 +17,7 @@
 #include "networking/vexl/uerror.hpp"
 #include "networking/vexl/vexl_exceptions.hpp"
 #include "support/log_recorder.hpp"
-#include "support/raw_server.hpp"
+#include "support/peers/raw_server.hpp"
 #include "support/step_until.hpp"
 
 using namespace VEXL;

@@ -3,7 +3,7 @@
 #include "modes/achievements/authenticate_on_click.hpp"
 #include "networking/auth/authentication_service.hpp"
 #include "support/finger.hpp"
-#include "support/older_login.hpp"
+#include "support/peers/older_login.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
 #include "ui/shared/languages/languages_list.hpp"

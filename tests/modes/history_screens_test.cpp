@@ -1,7 +1,7 @@
 #include "contracts/menu/profile.hpp"
 #include "contracts/shop/card_to_buy.hpp"
 #include "modes/history/last_game_list_item.hpp"
-#include "support/wanderer.hpp"
+#include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/screens/show.hpp"
 

@@ -6,7 +6,7 @@
 #include "modes/survival/page/survival_page_ui_controller.hpp"
 #include "server/world/world.hpp"
 #include "support/rigging.hpp"
-#include "support/wanderer.hpp"
+#include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/show.hpp"

@@ -4,7 +4,7 @@
 #include "shop/reveal/controller_popup_card_keep.hpp"
 #include "shop/reveal/new_card_animation.hpp"
 #include "support/holdings.hpp"
-#include "support/wanderer.hpp"
+#include "support/wandering/wanderer.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 
 using server::Fault;

@@ -1,4 +1,4 @@
-#include "support/wanderer.hpp"
+#include "support/wandering/wanderer.hpp"
 
 #include <climits>
 #include <fstream>

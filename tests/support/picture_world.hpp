@@ -5,7 +5,7 @@
 #include "engine/render/texture.hpp"
 #include "engine/storage/files.hpp"
 #include "support/log_recorder.hpp"
-#include "support/raw_server.hpp"
+#include "support/peers/raw_server.hpp"
 #include "support/step_until.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/game_profile_setup.hpp"

@@ -8,7 +8,7 @@
 #include "game/table/fight_game_rounds.hpp"
 #include "game/table/fight_game_ui_controller.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
-#include "support/wanderer.hpp"
+#include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/screens/show.hpp"
 #include "tutorial/guide/popup_tutorial_speech.hpp"

@@ -12,7 +12,7 @@
 #include "engine/render/texture.hpp"
 #include "support/log_recorder.hpp"
 #include "support/logged_in.hpp"
-#include "support/raw_server.hpp"
+#include "support/peers/raw_server.hpp"
 #include "system/registry/registry.hpp"
 
 using namespace AshvarKradel;

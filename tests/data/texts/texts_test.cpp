@@ -6,7 +6,7 @@
 #include "engine/storage/preferences.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
-#include "support/raw_server.hpp"
+#include "support/peers/raw_server.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/registry/registry.hpp"
 #include "system/text/message_language_change.hpp"

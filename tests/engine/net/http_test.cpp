@@ -4,7 +4,7 @@
 
 #include "engine/object/engine.hpp"
 #include "support/log_recorder.hpp"
-#include "support/raw_server.hpp"
+#include "support/peers/raw_server.hpp"
 #include "support/step_until.hpp"
 
 using namespace engine;

@@ -7,7 +7,7 @@
 
 #include "engine/net/link_frames.hpp"
 #include "engine/object/engine.hpp"
-#include "support/link_peer.hpp"
+#include "support/peers/link_peer.hpp"
 #include "support/step_until.hpp"
 
 using namespace engine;

@@ -5,8 +5,8 @@
 #include "networking/auth/register_operation.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
+#include "support/peers/raw_server.hpp"
 #include "support/phone.hpp"
-#include "support/raw_server.hpp"
 
 using namespace AshvarKradel::Networking::Authentication;
 

@@ -5,8 +5,8 @@
 #include "engine/storage/files.hpp"
 #include "networking/auth/shared_object.hpp"
 #include "support/log_recorder.hpp"
-#include "support/older_login.hpp"
 #include "support/online.hpp"
+#include "support/peers/older_login.hpp"
 
 using namespace AshvarKradel::Networking::Authentication;
 using namespace older_login;

@@ -6,7 +6,7 @@
 #include "networking/operation/waitable_operation.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
-#include "support/raw_server.hpp"
+#include "support/peers/raw_server.hpp"
 
 using namespace AshvarKradel;
 using namespace AshvarKradel::Networking::gateway;

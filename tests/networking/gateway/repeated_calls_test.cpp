@@ -4,7 +4,7 @@
 #include "networking/operation/waitable_operation.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
-#include "support/raw_server.hpp"
+#include "support/peers/raw_server.hpp"
 #include "system/registry/registry.hpp"
 
 using namespace AshvarKradel;

@@ -5,7 +5,7 @@
 #include "networking/http/http_request.hpp"
 #include "networking/http/http_response_data.hpp"
 #include "support/log_recorder.hpp"
-#include "support/raw_server.hpp"
+#include "support/peers/raw_server.hpp"
 #include "support/step_until.hpp"
 
 #include "engine/object/engine.hpp"

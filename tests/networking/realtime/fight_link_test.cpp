@@ -7,10 +7,10 @@
 #include "networking/realtime/compression.hpp"
 #include "networking/realtime/get_game_server_informations_request.hpp"
 #include "networking/realtime/smartfox_service.hpp"
-#include "support/link_peer.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
-#include "support/raw_server.hpp"
+#include "support/peers/link_peer.hpp"
+#include "support/peers/raw_server.hpp"
 
 using namespace AshvarKradel::Networking;
 using engine::Value;

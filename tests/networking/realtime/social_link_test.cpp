@@ -4,9 +4,9 @@
 #include "networking/realtime/i_social_listener.hpp"
 #include "networking/realtime/i_team_message_reader.hpp"
 #include "networking/realtime/sfs2x_service.hpp"
-#include "support/link_peer.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
+#include "support/peers/link_peer.hpp"
 #include "system/registry/registry.hpp"
 
 using namespace AshvarKradel::Networking::sfs2x;

@@ -10,7 +10,7 @@
 #include "networking/vexl/managers/persistent_object.hpp"
 #include "networking/vexl/ulog.hpp"
 #include "support/log_recorder.hpp"
-#include "support/raw_server.hpp"
+#include "support/peers/raw_server.hpp"
 #include "support/step_until.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/game_profile_setup.hpp"

@@ -2,7 +2,7 @@
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "server/clans/clans.hpp"
 #include "support/second_player.hpp"
-#include "support/wanderer.hpp"
+#include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/footer_page_server_scenes_data.hpp"

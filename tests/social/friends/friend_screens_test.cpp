@@ -2,7 +2,7 @@
 
 #include "app/visits/table_player.hpp"
 #include "support/second_player.hpp"
-#include "support/wanderer.hpp"
+#include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/text/verbatim.hpp"
 

@@ -1,4 +1,4 @@
-#include "support/surprises.hpp"
+#include "support/wandering/surprises.hpp"
 
 #include "app/visits/way_home.hpp"
 #include "server/match/lobby.hpp"

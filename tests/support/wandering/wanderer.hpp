@@ -4,7 +4,7 @@
 #include <random>
 #include <set>
 
-#include "support/surprises.hpp"
+#include "support/wandering/surprises.hpp"
 #include "support/whole_client.hpp"
 
 namespace zolvek::app {

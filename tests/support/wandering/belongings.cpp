@@ -1,4 +1,4 @@
-#include "support/belongings.hpp"
+#include "support/wandering/belongings.hpp"
 
 #include "contracts/shop/services/i_item_service.hpp"
 #include "data/player/decks/i_player_card_deck_service.hpp"

@@ -1,4 +1,4 @@
-#include "support/raw_server.hpp"
+#include "support/peers/raw_server.hpp"
 
 #include <arpa/inet.h>
 #include <poll.h>

@@ -1,4 +1,4 @@
-#include "support/wanderer.hpp"
+#include "support/wandering/wanderer.hpp"
 
 #include "app/visits/inspection.hpp"
 #include "app/visits/pupil.hpp"
@@ -9,8 +9,8 @@
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "engine/controls/input_field.hpp"
 #include "engine/ui/graphic.hpp"
-#include "support/belongings.hpp"
 #include "support/slow_phone.hpp"
+#include "support/wandering/belongings.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/controllers/base_ui_controller.hpp"
 

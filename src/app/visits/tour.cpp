@@ -30,8 +30,8 @@ Tour WholeTour() {
   engine::Engine engine;  // a feature may ask it for its scenes
   Tour tour;
   for (auto* feature :
-       {VisitKit, VisitLogin, VisitHome, VisitMenu, VisitMatch, VisitAroundMatch, VisitTable, VisitCollection,
-        VisitShop, VisitModes, VisitFriends, VisitMail, VisitClans, VisitQuests, VisitTutorial})
+       {VisitKit, VisitLogin, VisitHome, VisitMenu, VisitAroundMatch, VisitTable, VisitCollection, VisitShop,
+        VisitModes, VisitFriends, VisitMail, VisitClans, VisitQuests, VisitTutorial})
     feature(tour);
   return tour;
 }

@@ -40,7 +40,6 @@ void VisitKit(Tour& tour);
 void VisitLogin(Tour& tour);
 void VisitHome(Tour& tour);
 void VisitMenu(Tour& tour);
-void VisitMatch(Tour& tour);
 void VisitAroundMatch(Tour& tour);
 void VisitTable(Tour& tour);
 void VisitCollection(Tour& tour);

@@ -96,19 +96,21 @@ void GameContextController::SurrenderToSwitchToSurvivalMenu() {
 void GameContextController::SwitchToMenuAtEndOfFight(bool isOnSurvival) {
   if (_isLeavingTheFight) return;
   if (auto& page = SurvivalPage()) page->CameFromSurvival = isOnSurvival;
+  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
   SwitchToMenu(isOnSurvival ? MenuStart::END_SURVIVAL_GAME_PREVIEW : MenuStart::END_GAME_PREVIEW);
 }
 
 void GameContextController::SwitchToMenuEarly() {
   if (_isLeavingTheFight) return;
   system::Get<Networking::Smartfox::ISmartfoxService>()->Disconnect(true);
+  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
   SwitchToMenu(MenuStart::DEFAULT);
 }
 
 void GameContextController::SwitchToMenu(MenuStart start) {
   _isLeavingTheFight = true;
   _backKey.GiveBack();
-  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
+
   ui::Parameter<ui::controller::StartupContextControllerParameter>().CurrentContext = start;
   _sceneSwitcherSystem->SwitchToContext(system::scene::MainMenuContext());
 }
@@ -119,7 +121,6 @@ void GameContextController::OnPause(bool paused) {
   if (paused || !since || now - *since < _timeBeforeReloadLockedApplication) return;
   _isLeavingTheFight = true;
   system::Get<Networking::Smartfox::ISmartfoxService>()->Disconnect(true);
-  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
   system::Get<Networking::Authentication::IAuthenticationService>()->CleanDataConnection();
   ui::Parameter<ui::controller::StartupContextControllerParameter>().CurrentContext = MenuStart::DEFAULT;
   system::Get<system::scene::ISceneSwitcherSystem>()->SwitchToContext(system::scene::LoginContext());

@@ -1,7 +1,0 @@
-#include "app/visits/tour.hpp"
-
-namespace zolvek::app {
-
-void VisitMatch(Tour&) {}
-
-}  // namespace zolvek::app

@@ -1,5 +1,6 @@
 #include <filesystem>
 
+#include "app/visits/table_player.hpp"
 #include "engine/storage/files.hpp"
 #include "engine/storage/preferences.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
@@ -206,6 +207,18 @@ std::vector<std::string> SecretsOf(WholeClient& client) {
   return secrets;
 }
 
+// Each link is told the player's token.
+void UseBothLinks(WholeClient& client) {
+  client.server->PutInState(client.Player().Id, R"({"clan": "Les Dés Pipés"})");
+  client.Restart();
+  client.GoHome(Way::Nickname);
+  client.Tap("clan tab");
+  client.Tap("_CLAN_CHAT");
+  client.Tap("challenge");
+  client.Tap("_CLAN_SEND");
+  zolvek::app::TablePlayer(client).PlayUntilCardChoice();
+}
+
 TEST(Road, LeavesNoSecretInTheLogOrInFilesThatOthersCanRead) {
   namespace fs = std::filesystem;
   WholeClient client;
@@ -214,6 +227,8 @@ TEST(Road, LeavesNoSecretInTheLogOrInFilesThatOthersCanRead) {
   std::vector<std::string> secrets = SecretsOf(client);
   client.Restart();
   ASSERT_TRUE(client.GoToMenu(Way::Nickname));
+  client.server->faults.Stop();
+  UseBothLinks(client);
   std::ranges::copy(SecretsOf(client), std::back_inserter(secrets));
   client.engine.reset();
 

@@ -1,4 +1,5 @@
 #include "engine/format/json.hpp"
+#include "mangle.hpp"
 #include "seeds.hpp"
 #include "social/clans/chat_service/clan_messages.hpp"
 #include "social/clans/service/clan_responses.hpp"

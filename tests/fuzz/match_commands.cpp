@@ -6,6 +6,7 @@
 #include "engine/object/engine.hpp"
 #include "game/client/game_service.hpp"
 #include "game/search/read_match.hpp"
+#include "mangle.hpp"
 #include "networking/realtime/smartfox_service.hpp"
 #include "seeds.hpp"
 

@@ -11,3 +11,10 @@ inline void PlantSeeds(int count, char** arguments, const std::vector<std::strin
   for (size_t i = 0; i < seeds.size(); ++i)
     std::ofstream(folder / ("seed" + std::to_string(i)), std::ios::binary) << seeds[i];
 }
+
+inline std::vector<std::string> LinesOf(const char* path) {
+  std::vector<std::string> lines;
+  std::ifstream file(path);
+  for (std::string line; std::getline(file, line);) lines.push_back(line);
+  return lines;
+}

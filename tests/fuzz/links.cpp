@@ -1,0 +1,125 @@
+#include <arpa/inet.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include "engine/format/base64.hpp"
+#include "engine/net/link_frames.hpp"
+#include "engine/net/link_tunnel.hpp"
+#include "engine/object/engine.hpp"
+#include "mangle.hpp"
+#include "networking/realtime/compression.hpp"
+#include "networking/realtime/sfs2x_service.hpp"
+#include "networking/realtime/smartfox_service.hpp"
+#include "seeds.hpp"
+#include "system/registry/registry.hpp"
+
+using namespace AshvarKradel::Networking;
+using engine::Value;
+
+// Says its bytes to one client, and nothing more.
+class Speaker {
+ public:
+  Speaker() {
+    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t size = sizeof address;
+    if (bind(_door, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(_door, 1) != 0) abort();
+    getsockname(_door, reinterpret_cast<sockaddr*>(&address), &size);
+    port = ntohs(address.sin_port);
+  }
+  ~Speaker() {
+    const linger atOnce{1, 0};  // else the ports run out
+    setsockopt(_client, SOL_SOCKET, SO_LINGER, &atOnce, sizeof atOnce);
+    close(_client);
+    close(_door);
+  }
+  void Say(const std::string& bytes) {
+    _client = accept(_door, nullptr, nullptr);
+    send(_client, bytes.data(), bytes.size(), MSG_NOSIGNAL);
+    shutdown(_client, SHUT_WR);
+  }
+  int port = 0;
+
+ private:
+  int _door = socket(AF_INET, SOCK_STREAM, 0), _client = -1;
+};
+
+static std::string Notices(std::initializer_list<const char*> kinds) {
+  std::string list;
+  for (const char* kind : kinds)
+    list +=
+        std::string(list.empty() ? "" : ",") + R"({"notice":")" + kind + R"(","zone":"z","errorMessage":"e",
+      "user":{"id":1,"name":"a"},"room":{"id":1,"name":"default","users":[{"id":2,"name":"b"}]},
+      "rooms":[{"id":1,"name":"default"}],"changed":{"a":1},"sender":{"id":1,"name":"a"},"message":"m"})";
+  return "[" + list + "]";
+}
+
+// An input is a list of notices, a reply of the tunnel, or the bytes on the socket.
+extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
+  const std::string zipped = engine::ToBase64(*Compression::ZipJSON(Value::Table({{"_cmd", "x"}})));
+  PlantSeeds(
+      *count, *arguments,
+      {Notices({"login", "roomList", "joinRoom", "userVariables", "roomAdded", "roomDeleted", "logout"}),
+       Notices({"publicMessage", "buddyList", "roomVariables", "connectionRetry", "loginError"}),
+       R"([{"notice":"joinRoom","room":{"id":1,"name":"r","users":[]}},
+                  {"notice":"userEnterRoom","room":1,"user":{"id":3,"name":"c","variables":{}}},
+                  {"notice":"userLeaveRoom","room":1,"user":{"id":3,"name":"c"}},{"notice":"roomLeft","room":1}])",
+       R"([{"notice":"extension","format":"str","payload":"a%1%b","cmd":"CHALLENGE_READY","params":{}},
+                  {"notice":"extension","format":"json","cmd":"no-team","payload":{"_cmd":"logOK","id":1,"name":"a"}}])",
+       R"([{"notice":"extension","format":"json","payload":{"_cmd":"x","deflated":true,"compressed_data":")" +
+           zipped + "\"}}]",
+       R"({"key":"k","messages":[{"notice":"login"},1],"closed":false})",
+       engine::WriteFrame("") + engine::WriteFrame("{}")});
+  engine::PrintLog(false);
+  return 0;
+}
+
+template <class Service>
+static Service* AddLink() {
+  auto* link = engine::NewSceneObject("link")->Add<Service>();
+  link->OnInitialize();
+  return link;
+}
+
+// Whatever a server has said, its link ends when it hangs up.
+static void HearOnBothLinks(const std::string& bytes) {
+  engine::Engine engine;
+  engine::NewSceneObject("services")->Add<zolvek::system::DependencyInjectorSingleton>();
+  auto* fight = AddLink<Smartfox::SmartfoxService>();
+  auto* social = AddLink<sfs2x::Sfs2XService>();
+  Speaker fightServer, socialServer;
+  fight->Host = "127.0.0.1";
+  fight->Port = fightServer.port;
+  fight->Connect();
+  social->Connect("127.0.0.1", socialServer.port, 0);
+  fightServer.Say(bytes);
+  socialServer.Say(bytes);
+  while (fight->IsConnecting() || fight->IsConnected() || social->GetSmartfox()) {
+    usleep(100);
+    engine.Step(0.02f);
+  }
+}
+
+static void HearThroughTunnel(const std::string& body) {
+  engine::Engine engine;
+  Speaker server;
+  engine::LinkTunnel tunnel("http://127.0.0.1:" + std::to_string(server.port), 60);
+  tunnel.TakeNews();
+  server.Say("HTTP/1.1 200 -\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body);
+  while (tunnel.TakeNews().empty()) {
+    usleep(100);
+    engine.Step(0.001f);
+  }
+}
+
+extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
+  const std::string input(data, size);
+  const Value sent = engine::ParseJson(input, engine::JsonNumbers::Exact).value_or(Value());
+  std::string frames;
+  for (size_t i = 0; sent.IsList() && i < sent.Size(); ++i)
+    frames += engine::WriteFrame(engine::WriteJson(sent[i]));
+  if (sent.IsTable())
+    HearThroughTunnel(input);
+  else
+    HearOnBothLinks(sent.IsList() ? frames : input);
+  return 0;
+}

@@ -173,7 +173,7 @@ const Planted kPlanted[] = {
      [] {
        zolvek::system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player.SetSoftCurrency(7);
      },
-     "cash is 7, on the server", 0, Wanderer::Weather::Fair},
+     "only on the client: balances 7 ", 0, Wanderer::Weather::Fair},
 };
 
 struct TheWanderer : testing::TestWithParam<Planted> {};

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "contracts/shop/services/i_item_service.hpp"
+#include "data/player/decks/i_player_card_deck_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "server/game_server.hpp"
@@ -31,7 +32,7 @@ Words HoldingsShown() {
   Words lines{Line("balances", {player.SoftCurrency(), player.HardCurrency(),
                                 player.GetAccountForCurrencyId(3)->Balance})};
   for (auto& [id, card] : Get<Player::IPlayerCardCollectionService>()->LocalPlayerCardsByPlayerCardId()) {
-    lines.push_back(Line("card", {id, card->CardId, card->Xp, card->BonusDicesCount}));
+    lines.push_back(Line("card", {id, card->CardId, card->Xp, card->BonusDicesCount, card->Seal}));
     for (auto& worn : card->ItemsReferences) lines.push_back(Line("worn", {id, worn.ItemId, worn.SlotId}));
   }
   for (auto& [seal, stock] : account->SealsStockPerType())
@@ -51,8 +52,8 @@ Words HoldingsOnServer(server::GameServer& gameServer) {
                                       Balance(his, Currency::ItemFragments)}));
     for (auto& [key, card] : his["cartes_player"].AsTable()) {
       int32_t id = card["id"].AsInt();
-      lines.push_back(
-          Line("card", {id, card["id_carte"].AsInt(), card["xp"].AsInt(), card["nb_dice_bonus"].AsInt()}));
+      lines.push_back(Line("card", {id, card["id_carte"].AsInt(), card["xp"].AsInt(),
+                                    card["nb_dice_bonus"].AsInt(), card["type_cadre"].AsInt()}));
       for (auto& worn : card["items"].AsList())
         lines.push_back(Line("worn", {id, worn["id"].AsInt(), worn["slot"].AsInt()}));
     }
@@ -62,4 +63,35 @@ Words HoldingsOnServer(server::GameServer& gameServer) {
       lines.push_back(Line("item", {item["id"].AsInt(), item["id_item"].AsInt(), item["level"].AsInt()}));
   });
   return Sorted(lines);
+}
+
+// The server hears only of complete decks.
+static void AddLevelAndDecks(const engine::ValueTable& his, Words& shown, Words& onServer) {
+  Player::LocalPlayer& player = Get<Player::LocalPlayerAccountService>()->Player;
+  shown.push_back(Line("level", {player.Level, player.Experience}));
+  onServer.push_back(Line("level", {his["xpInfos"]["niveau"].AsInt(), his["xpInfos"]["xp"].AsInt()}));
+
+  auto decks = Get<Player::IPlayerCardDeckService>();
+  if (decks->IsLocalPlayerActiveDeckValid()) {
+    shown.push_back(Line("active deck", {decks->LocalPlayerActiveDeck()}));
+    onServer.push_back(Line("active deck", {his["decks"]["active_deck"].AsInt()}));
+  }
+  for (auto& [slot, deck] : decks->LocalPlayerDecks()) {
+    if (!deck.IsDeckFull()) continue;
+    for (int32_t card : deck.Cards) shown.push_back(Line("in deck", {slot, card}));
+    const engine::Value& cards = his["decks"]["decks"][to_string(slot)]["card_slots"];
+    for (size_t i = 0; i < cards.Size(); ++i) onServer.push_back(Line("in deck", {slot, cards[i].AsInt()}));
+  }
+}
+
+Words DifferencesFromServer(server::GameServer& gameServer) {
+  Words shown = HoldingsShown(), onServer = HoldingsOnServer(gameServer), differences;
+  int32_t playerId = Get<Player::LocalPlayerAccountService>()->Player.Id;
+  gameServer.Do(
+      [&](server::World& world) { AddLevelAndDecks(*world.players.OfId(playerId), shown, onServer); });
+  for (const std::string& line : shown)
+    if (std::ranges::count(onServer, line) == 0) differences.push_back("only on the client: " + line);
+  for (const std::string& line : onServer)
+    if (std::ranges::count(shown, line) == 0) differences.push_back("only on the server: " + line);
+  return differences;
 }

@@ -9,10 +9,11 @@
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "engine/controls/input_field.hpp"
 #include "engine/ui/graphic.hpp"
+#include "support/holdings.hpp"
 #include "support/slow_phone.hpp"
-#include "support/wandering/belongings.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/controllers/base_ui_controller.hpp"
+#include "system/screens/frames/screen_frame.hpp"
 
 using namespace zolvek::app;
 using engine::SceneObject;
@@ -52,7 +53,9 @@ void Wanderer::Note(const std::string& step) {
 
 static SceneObject* OpenCanvasOf(const BaseUIController* screen) {
   SceneObject* canvas = screen->_baseCanvas ? screen->_baseCanvas->_canvasSceneObject.get() : nullptr;
-  return canvas && canvas->IsActive() ? canvas : nullptr;
+  if (!canvas || !canvas->IsActive()) return nullptr;
+  auto* frame = canvas->Get<zolvek::ui::ScreenFrame>();
+  return frame && !frame->IsOpen() ? nullptr : canvas;  // it may be fading away
 }
 
 static std::vector<engine::Ref<SceneObject>> OpenScreens() {
@@ -198,6 +201,24 @@ static bool LeadsAway(std::string_view kind, const SceneObject* control) {
          kind.ends_with("/back") || kind.ends_with("/close");
 }
 
+// Each walk has a corner of the game that he likes to come back to: words in the names of its controls.
+static bool IsFavourite(std::string_view kind, int seed) {
+  static const std::vector<std::string_view> kCorners[] = {
+      {"clan"},
+      {"cards tab", "collection/"},
+      {"shop"},
+      {"survival"},
+      {"_HOME_FRIENDS", "social/"},
+      {"_HOME_SETTINGS", "menu/options", "menu/settings", "menu/form", "menu/account"},
+      {"_HOME_FIGHT", "match/result", "shop/chest", "shop/keys"},
+      {},
+      {},
+      {},
+      {}};
+  return std::ranges::any_of(kCorners[seed % std::size(kCorners)],
+                             [&](auto word) { return kind.find(word) != kind.npos; });
+}
+
 // The less he has used a kind of control, the sooner it tempts him: so he gets deep into each screen.
 bool Wanderer::UseControl(const Sight& sight) {
   std::map<std::string, std::vector<SceneObject*>> kinds;
@@ -205,6 +226,7 @@ bool Wanderer::UseControl(const Sight& sight) {
   std::multimap<float, std::string> byTemptation;
   for (auto& [kind, controls] : kinds) {
     float weariness = float(1 + _timesUsed[kind]) * (LeadsAway(kind, controls[0]) ? 2 : 1);
+    if (IsFavourite(kind, _seed)) weariness /= 6;
     byTemptation.emplace(-std::log(Between(0.001f, 1)) * weariness * std::sqrt(weariness), kind);
   }
   for (auto& [order, kind] : byTemptation) {
@@ -286,6 +308,7 @@ void Wanderer::Watch() {
 // Questions, waits and the tutorial are meant to lie over whatever opens; gifts over the menu as it comes
 // back.
 static bool MayHide(const std::string& cover, const std::string& scene) {
+  if (scene == "social/notice") return true;  // it comes unasked, and interrupts nothing
   bool isGift = cover == "league/move" || cover == "modes/trophies";
   return cover.starts_with("popup/") || cover.starts_with("tutorial/") ||
          (isGift && scene.starts_with("menu/"));
@@ -335,10 +358,10 @@ void Wanderer::Inspect(const Screens& before, bool wasOwnDoing) {
 void Wanderer::CompareWithServer() {
   constexpr double kLongestWay = 4;  // seconds
   ++diary.comparisons;
-  if (DifferencesFromServer(_client).empty()) return;
+  if (DifferencesFromServer(*_client.server).empty()) return;
   Rest(kLongestWay);
   _client.GoHome();
-  Report(DifferencesFromServer(_client));
+  Report(DifferencesFromServer(*_client.server));
 }
 
 void Wanderer::Report(const Findings& findings) {

@@ -33,4 +33,19 @@ TEST(Singletons, AreFoundAndNeverMade) {
   EXPECT_EQ(Catalogue::Instance(), nullptr);
 }
 
+TEST(Singletons, LastThroughTheFrameInWhichThePlayerQuits) {
+  engine::Engine engine;
+  auto* catalogue = engine::NewSceneObject("catalogue")->Add<Catalogue>();
+  int framesDrawn = 0;
+  engine._draw = [&] {
+    EXPECT_EQ(Catalogue::Instance(), catalogue);
+    ++framesDrawn;
+  };
+  engine.Post([&] { engine.Quit(); });
+  engine.Step(0.016f);
+  EXPECT_TRUE(engine.IsQuitting());
+  engine.Step(0.016f);
+  EXPECT_EQ(framesDrawn, 1);
+}
+
 }  // namespace

@@ -305,13 +305,15 @@ void Wanderer::Watch() {
 
 // ---- what he finds
 
-// Questions, waits and the tutorial are meant to lie over whatever opens; gifts over the menu as it comes
-// back.
+// Questions, waits and the tutorial are meant to lie over whatever opens. A challenge's notice comes unasked.
 static bool MayHide(const std::string& cover, const std::string& scene) {
-  if (scene == "social/notice") return true;  // it comes unasked, and interrupts nothing
-  bool isGift = cover == "league/move" || cover == "modes/trophies";
-  return cover.starts_with("popup/") || cover.starts_with("tutorial/") ||
-         (isGift && scene.starts_with("menu/"));
+  return cover.starts_with("popup/") || cover.starts_with("tutorial/") || scene == "social/notice";
+}
+
+static auto IsOf(std::string_view scenes) {
+  return [scenes](const engine::Ref<SceneObject>& screen) {
+    return screen && engine::scenes::Path(screen->OwnScene()).starts_with(scenes);
+  };
 }
 
 static Findings ScreensOpenedOutOfSight(const Sight& sight,
@@ -335,6 +337,8 @@ static Findings ScreensOpenedOutOfSight(const Sight& sight,
 void Wanderer::Inspect(const Screens& before, bool wasOwnDoing) {
   Screens opened = wasOwnDoing ? OpenScreens() : Screens();
   std::erase_if(opened, [&](auto& screen) { return std::ranges::count(before, screen) > 0; });
+  // After a reveal the menu comes back, under whatever was open over it.
+  if (std::ranges::any_of(before, IsOf("shop/reveal"))) std::erase_if(opened, IsOf("menu/"));
   auto look = [&] {
     Sight sight;
     Findings findings = ScreensOpenedOutOfSight(sight, opened, before);

@@ -14,54 +14,68 @@ struct BusiestFrame {
   auto operator<=>(const BusiestFrame&) const = default;
 };
 
+// The frame that deals a round's cards is a part of its own.
+using Part = std::pair<int32_t /*round*/, FightState>;
+constexpr FightState kDealing = FightState::NONE;
+using BusiestFrames = std::map<Part, BusiestFrame>;
+
 class Fighter : public MeteredPlayer {
  public:
-  BusiestFrame ofFights, ofRounds;  // the second with the frames in which a round's cards are dealt
-
   using MeteredPlayer::MeteredPlayer;
 
-  void PlayTheSameMatch() {
+  BusiestFrames PlayTheSameMatch() {
     GoHome();
     TellServer("rig", R"({"seed": 5, "geared": 5, "foe_geared": 5})");
-    ofFights = ofRounds = {};
     Tap("_HOME_FIGHT");
     TablePlayer(*this).PlayMatch();
+    return std::exchange(_busiest, {});
   }
 
  private:
   void TurnFrame() override {
     MeteredPlayer::TurnFrame();
     double ours = Longest(meter.Take());
-    if (!std::exchange(_wasAtTable, TablePlayer::Table()) || !TablePlayer::Table()) return;
-    if (ours > ofRounds.ours) ofRounds = {ours, PlainMilliseconds()};
-    bool fights = TablePlayer::Table()->FightGame()->GetCurrentState() == FightState::ANIMATE_FIGHT;
-    if (fights && ours > ofFights.ours) ofFights = {ours, PlainMilliseconds()};
+    if (!TablePlayer::Table()) return;
+    auto& table = *TablePlayer::Table()->FightGame();
+    int32_t round = table.Info().CurrentRound;
+    bool deals = std::exchange(_round, round) != round;
+    BusiestFrame& busiest = _busiest[{round, deals ? kDealing : table.GetCurrentState()}];
+    if (ours > busiest.ours) busiest = {ours, PlainMilliseconds()};
   }
 
-  bool _wasAtTable = false;
+  BusiestFrames _busiest;
+  int32_t _round = 0;
 };
 
-// The first match brings the pictures and the letters.
+BusiestFrame BusiestIn(const BusiestFrames& frames, FightState state) {
+  BusiestFrame busiest;
+  for (auto& [part, frame] : frames)
+    if (part.second == state) busiest = std::max(busiest, frame);
+  return busiest;
+}
+
+// Each part counts with the least of all matches. The first one brings the pictures and the letters.
 void BusiestFrameOfARound(benchmark::State& state) {
   constexpr double kEighthOfAFrame = 1000. / 60 / 8;
   Surroundings around;
   around.server.StartPlayersAs(R"({"deck": [103, 153, 183, 213, 233]})");
   Fighter player(around.server);
   zolvek::app::StartClient();
-  player.PlayTheSameMatch();
-  state.counters["ms, first match"] = player.ofFights.ours;
-  BusiestFrame ofFights = player.ofFights, ofRounds = player.ofRounds;
+  BusiestFrames least = player.PlayTheSameMatch();
   for (auto _ : state) {
-    player.PlayTheSameMatch();
-    ofFights = std::min(ofFights, player.ofFights);
-    ofRounds = std::min(ofRounds, player.ofRounds);
+    BusiestFrames again = player.PlayTheSameMatch();
+    std::erase_if(least, [&](auto& entry) { return !again.contains(entry.first); });
+    for (auto& [part, frame] : least) frame = std::min(frame, again[part]);
   }
-  state.counters["ms"] = ofFights.ours;
-  state.counters["times plain"] = ofFights.ours / ofFights.plain;
-  state.counters["ms, with dealing"] = ofRounds.ours;
-  FailUnless(ofFights.ours < kEighthOfAFrame, state, "a fight takes more than an eighth of a frame");
+  BusiestFrame fight = BusiestIn(least, FightState::ANIMATE_FIGHT);
+  state.counters["ms"] = fight.ours;
+  state.counters["times plain"] = fight.ours / fight.plain;
+  state.counters["ms, dice"] = BusiestIn(least, FightState::DICE_CHOICE).ours;
+  state.counters["ms, choosing"] = BusiestIn(least, FightState::CARD_CHOICE).ours;
+  state.counters["ms, dealing"] = BusiestIn(least, kDealing).ours;
+  FailUnless(fight.ours < kEighthOfAFrame, state, "a fight takes more than an eighth of a frame");
 }
-BENCHMARK(BusiestFrameOfARound)->Iterations(3)->Unit(benchmark::kSecond);
+BENCHMARK(BusiestFrameOfARound)->Iterations(7)->Unit(benchmark::kSecond);
 
 }  // namespace
 

@@ -3,7 +3,6 @@
 #include "bench/metered_player.hpp"
 #include "collection/page/card_lists.hpp"
 #include "collection/page/collection_page_ui_controller.hpp"
-#include "data/player/i_player_card_collection_service.hpp"
 #include "system/registry/registry.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/preparing/prepared_component.hpp"
@@ -72,23 +71,19 @@ void FromTheSwitchToTheHomePage(benchmark::State& state) {
 }
 BENCHMARK(FromTheSwitchToTheHomePage)->Arg(60)->Arg(2500)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// Each time after the catalogue was built anew, so that the grid has to be filled.
+// The first time, when the grid has to be built.
 void OpeningAndFilteringTheCollection(benchmark::State& state) {
-  Collector player(state.range(0));
   for (auto _ : state) {
-    zolvek::system::Get<AshvarKradel::Player::IPlayerCardCollectionService>()
-        ->OnLocalPlayerCardsBeenChanged();
-    double opening = player.LongestFrameAfter("cards tab"), filtering = 0;
+    Collector player(state.range(0));
+    KeepLeast(state, "opening in ms", player.LongestFrameAfter("cards tab"));
     player.LongestFrameAfter("_COLLECTION_FILTERS");
+    double filtering = 0;
     for (const char* option : {"filters/option 2", "filters/option 2", "_FILTER_SEE_CARDS"})
       filtering = std::max(filtering, player.LongestFrameAfter(option));
-    player.LongestFrameAfter("fight tab");
-    state.counters.try_emplace("first opening in ms", opening);
-    KeepLeast(state, "opening in ms", opening);
     KeepLeast(state, "filtering in ms", filtering);
   }
-  for (const char* figure : {"first opening in ms", "opening in ms", "filtering in ms"})
-    HoldToOneFrame(state, figure);
+  HoldToOneFrame(state, "opening in ms");
+  HoldToOneFrame(state, "filtering in ms");
 }
 BENCHMARK(OpeningAndFilteringTheCollection)->Arg(60)->Arg(2500)->Iterations(3)->Unit(benchmark::kMillisecond);
 

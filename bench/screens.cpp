@@ -10,7 +10,7 @@ using zolvek::app::Tour;
 
 namespace {
 
-constexpr int kMostRuns = 5;
+constexpr int kLeastRuns = 2, kMostRuns = 5;
 constexpr double kSecondsOfRest = 2;
 constexpr int kMostTicks = 4;  // in that time: a countdown's second, or the cursor of a field
 
@@ -76,7 +76,8 @@ class Surveyor : public MeteredPlayer {
     Wait(1.5);
     SaveNow(name);
     Rest& rest = screens.back().rest = LeaveAlone();
-    if (rest.wasted > 0) rest = LeaveAlone();  // the sound of its opening may have ended only now
+    // The sound of its opening may end only now, or the screen pass by itself.
+    for (int again = 0; again < 3 && rest.wasted > 0; ++again) rest = LeaveAlone();
     _serverStands = false;
   }
 
@@ -115,7 +116,7 @@ std::vector<Screen> SurveyOnce(const Tour::Visit& visit, server::GameServer& ser
 // What else runs on the machine only ever adds time, so a slow screen gets more tries.
 std::vector<Screen> Survey(const Tour::Visit& visit, server::GameServer& server) {
   std::vector<Screen> screens = SurveyOnce(visit, server);
-  for (int run = 1; run < kMostRuns && !std::ranges::all_of(screens, &Screen::IsQuick); ++run)
+  for (int run = 1; run < (std::ranges::all_of(screens, &Screen::IsQuick) ? kLeastRuns : kMostRuns); ++run)
     for (const Screen& again : SurveyOnce(visit, server))
       if (auto same = std::ranges::find(screens, again.name, &Screen::name); same != screens.end())
         same->KeepLeast(again);

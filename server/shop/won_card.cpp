@@ -71,7 +71,6 @@ void WonCard::RaiseTo(int32_t cardId) {
       if (card == Value(OwnedId())) card = cardId;
   _owned->Set("id_carte", cardId);
   _owned->Set("xp", 0);
-  _owned->Set("new_state", true);
 }
 
 }  // namespace server

@@ -59,7 +59,7 @@ struct Collector : InMenu {
     Step("next", panelsOn);
   }
   void Equip(const std::string& slot, const std::string& item) {
-    Tap(slot + "/_COLLECTION_CHANGE");
+    Tap(slot + "/_ITEMS_CHOOSE");
     Tap(item);
     Tap("_ITEMS_EQUIP");
   }
@@ -240,6 +240,7 @@ TEST(CardDetail, ANewPlayerCanRaiseACardAndTryEveryPanel) {
   client.Equip("slot 2", "item 2");
   client.WaitFor("slot 2/item");
   EXPECT_EQ(client.Row("133")->SealState, SealState::SHIELD);
+  EXPECT_FALSE(client.Row("133")->IsCardNew);
 }
 
 TEST(CardDetail, OffersWhatTheShownLevelAllows) {

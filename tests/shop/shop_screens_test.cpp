@@ -41,6 +41,8 @@ TEST(RevealScreen, ACardIsRerolledAndARerollThatFailsGivesTheChoiceBack) {
   Customer client(R"({"cash": 2000, "coins": 100, "luck": 1, "prizes": [)" + CardPrize(141) + "]}");
   client.Buy(1);
   client.server->faults.Next(Fault::Cut, "BoutiqueGateway_boosterRetry", 5);
+  client.WaitFor("purse");
+  EXPECT_TRUE(client.hand.TextOf("purse").value_or("").starts_with("1500 "));
   client.Tap("reroll");
   client.TapTwice("reroll");
   EXPECT_TRUE(client.CanTap("take"));

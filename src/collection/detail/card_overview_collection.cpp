@@ -20,6 +20,7 @@
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/cards/parts/card_layers.hpp"
+#include "ui/cards/parts/skills_hint.hpp"
 #include "ui/lists/make_list.hpp"
 
 namespace zolvek::ui::collection::card::overview {
@@ -107,6 +108,7 @@ void CardOverviewCollection::UpdateButtonsDisplay() {
                                           {std::to_string(_relatedCardInfos->CardPrice)});
 
   bool isCard = panel->Type == PanelType::CARD;
+  _skillsHint->SetActive(isCard);
   _buyButton->SetActive(!IsOwnedAtItsHighest(*card) && _relatedCardInfos->CardPrice >= 0);
   _applySealButton->SetActive(isCard && IsOwnedAtItsHighest(*shown));
   if (SceneObject* main = isCard ? DeckButtonFor(*shown) : MythicalButtonFor(*panel)) main->SetActive(true);
@@ -191,6 +193,7 @@ void CardOverviewCollection::AddWidgets(engine::Parent page) {
       [this](engine::Parent row) { return MakePanel(row, _itemActions.get()); });
   _carousel->OnMoveLeft.Add(this, &Self::OnPanelArrived);
   _carousel->OnMoveRight.Add(this, &Self::OnPanelArrived);
+  _skillsHint = ui::card::MakeSkillsHint(page, 208);
 
   constexpr engine::Place kSecond{270, 1384, 540, 112, engine::Middle},
       kMain{150, 1690, 780, 140, engine::Bottom};

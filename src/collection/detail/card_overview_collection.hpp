@@ -64,6 +64,7 @@ class CardOverviewCollection : public BaseCanvas {
   engine::Ref<engine::Image> _landscape;
   engine::Ref<AsyncSprite> _backgroundImageLoader;
   engine::Ref<engine::AspectRatioFitter> _backgroundCard;
+  Object _skillsHint;
   Object _buyButton, _applySealButton, _addToDeckButton, _removefromDeckButton, _impossibleTeamIsFull,
       _impossible, _mythicalVersionLockedButton, _mythicalVersionUnlockedButton;
   engine::Ref<TextParser> _buyTextParser, _mythicalVersionLockedTextParser,

@@ -196,6 +196,8 @@ void ControllerApplySealPopup::AddLinks() {
 
 void BuildApplySealScene(engine::SceneBuilder& scene) {
   auto screen = AddPopup<ControllerApplySealPopup>(scene, ::zolvek::controller::ApplySealScene());
+  // Felt in the place of the dim: the page behind shows the same card, which would stand there twice.
+  screen.frame->Owner()->GetAll<engine::Shape>(true).front()->SetRecipe(look::FeltPage);
   screen.view->AddWidgets(screen.body);
 }
 

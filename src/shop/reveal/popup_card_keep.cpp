@@ -1,9 +1,11 @@
 #include "shop/reveal/popup_card_keep.hpp"
 
+#include "data/player/local_player_account_service.hpp"
 #include "shop/loot/prize_parts.hpp"
 #include "shop/reveal/popup_card_keep_containers.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
+#include "system/registry/registry.hpp"
 #include "system/text/text_parser.hpp"
 
 namespace zolvek::ui::popupCardKeep {
@@ -32,7 +34,7 @@ void PopupCardKeepFooter::ShowContinueAlone() {
   SetupButtons(ContinueChoice(), false, false);
 }
 
-// A brass button that is alone stands in the middle; without a green one, they take its place.
+// A side button that is alone stands in the middle; without a green one, they take its place.
 void PopupCardKeepFooter::SetupButtons(const std::optional<MainChoice>& main, bool canReroll, bool canSell) {
   constexpr float kWidth = 496, kHeight = 112;
   _mainButton.button->Owner()->SetActive(main.has_value());
@@ -65,8 +67,9 @@ void PopupCardKeepFooter::AddParts() {
     made->_clicked.Add(this, [this, choice] { OnChoice(choice()); });
     return ChoiceButton{made.button, DynamicText(made.text)};
   };
+  // Brass is for what costs: selling must not look like it.
   _rerollButton = add("reroll", {32, kSideRow, 496, 112}, skin::Kind::Brass, [] { return Choice::Reroll; });
-  _sellButton = add("sell", {552, kSideRow, 496, 112}, skin::Kind::Brass, [] { return Choice::Sell; });
+  _sellButton = add("sell", {552, kSideRow, 496, 112}, skin::Kind::Felt, [] { return Choice::Sell; });
   _mainButton = add("take", {150, kMainRow, 780, 140}, skin::Kind::Green, [this] { return _mainChoice; });
 }
 
@@ -77,11 +80,15 @@ void PopupCardKeep::Build(const InfosPopupCardKeep& infos) {
   _popupCardKeepContainers->Owner()->SetActive(true);
   _popupCardKeepContainers->Build(infos);
   _popupCardKeepFooter->Build(infos);
+  _purse->SetActive(infos.CanReroll);
+  auto account = system::Get<AshvarKradel::Player::LocalPlayerAccountService>();
+  _coins->ChangeToHardParsedText(std::to_string(account->Player.SoftCurrency()) + " [cash]");
 }
 
 void PopupCardKeep::BuildEmpty() {
   _popupCardKeepContainers->Owner()->SetActive(false);
   _popupCardKeepFooter->ShowContinueAlone();
+  _purse->SetActive(false);
 }
 
 // The prize has a moment to itself.
@@ -104,6 +111,10 @@ PopupCardKeep* MakePopupCardKeep(engine::Parent screen) {
   popup->_popupCardKeepFooter =
       engine::Make<PopupCardKeepFooter>(canvas, {0, 1380, 1080, 540, engine::Bottom});
   popup->_popupCardKeepFooter->AddParts();
+  popup->_purse = skin::Surface(canvas, {788, 48, 260, 72, engine::Right}, look::Well)->Owner();
+  popup->_purse->SetName("purse");
+  popup->_coins =
+      DynamicText(skin::Label(popup->_purse.get(), {16, 0, -16, 0}, type::Amount, {}, skin::Align::Center));
   return popup;
 }
 

@@ -49,6 +49,8 @@ class PopupCardKeep : public popup::PopupBase {
   engine::Ref<PopupCardKeepContainers> _popupCardKeepContainers;
   engine::Ref<PopupCardKeepFooter> _popupCardKeepFooter;
   engine::Ref<engine::SceneObject> _defaultBlackBackground;
+  engine::Ref<engine::SceneObject> _purse;  // the header is hidden, and a reroll is paid at once
+  engine::Ref<TextParser> _coins;
 
   using PopupBase::Build;
   void Build(const InfosPopupCardKeep& infos);  // throws for what the client doesn't know

@@ -60,7 +60,7 @@ std::optional<popup::DynamicServerKey> SpecialTextOf(const InfosPopupCardKeep& i
     case LEVEL_MAX_CARD:
       return aboutCard({"_REVEAL_MAX_TEXT", "{0} est déjà au niveau maximal."});
     case FUSION_XP:
-      return aboutCard({"_REVEAL_XP_TEXT", "{0} peut gagner de l’expérience."});
+      return aboutCard({"_REVEAL_XP_TEXT", "{0} peut gagner 1 point d’expérience."});
     case DICE_GAIN:
       return aboutCard({"_REVEAL_DIE_TEXT", "{0} gagne un dé bonus."});
     case FUSION_LEVEL_UP:

@@ -19,7 +19,7 @@ void Landscape::OnDraw(Painter& painter, Rect own) {
 }
 
 static void DrawPricePill(Painter& painter, Rect r, engine::State) {
-  painter.Box(r, r.height / 2, Rgb(0x07222A, 85));
+  painter.Box(r, r.height / 2, Rgb(0x07222A));
 }
 
 static void DrawStrike(Painter& painter, Rect r, engine::State) {
@@ -28,8 +28,8 @@ static void DrawStrike(Painter& painter, Rect r, engine::State) {
 
 static Ribbon MakeOldPrice(Parent parent, const Place& place) {
   Shape* pill = Surface(parent, place, DrawPricePill);
-  Text* text = Label(pill, {12, 0, -12, 0}, {engine::Font::Black, 28, kMist}, {}, Align::Center);
-  Surface(pill, {}, DrawStrike);
+  Surface(pill, {}, DrawStrike);  // behind the figures, which stay whole
+  Text* text = Label(pill, {12, 0, -12, 0}, {engine::Font::Black, 36, kIvory}, {}, Align::Center);
   return {pill->Owner(), text};
 }
 
@@ -48,7 +48,7 @@ ShopTile MakeShopTile(Parent parent, const Place& place, const Words& isNew) {
   tile.price->Owner()->SetName("price");
   tile.reduction = MakeRibbon(tile.panel, {-10, 34, 140});
   tile.isNew = MakeNewMark(tile.panel, {width - 156, -10, 160, 0, engine::Right}, isNew);
-  tile.oldPrice = MakeOldPrice(tile.panel, {width - 164, 206, 140, 44, engine::Right});
+  tile.oldPrice = MakeOldPrice(tile.panel, {width - 172, 198, 148, 52, engine::Right});
   for (const Ribbon& mark : {tile.reduction, tile.isNew, tile.oldPrice}) mark.whole->SetActive(false);
   return tile;
 }

@@ -25,6 +25,7 @@ void ItemsCardOverviewCollection::Build(const cardRetriever::CardInfos& cardInfo
         std::ranges::find_if(unplaced, [&](auto& one) { return one.Item->HasTag(schemas[i].Tag); });
     bool isEmpty = fitting == unplaced.end();
     _slots[i].empty->SetActive(isEmpty);
+    _slots[i].change->SetActive(!isEmpty);
     _slots[i].displayer.Build(isEmpty ? nullptr : fitting->Item);
     if (!isEmpty) unplaced.erase(fitting);
   }
@@ -46,7 +47,7 @@ void ItemsCardOverviewCollection::UpgradeItem(const items::ItemPointer& item) {
 }
 
 static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewCollection* panel, size_t index) {
-  constexpr engine::Place kItem{44, 20, 320, 320}, kWords{392, 76, -36, 168};
+  constexpr engine::Place kItem{44, 20, 320, 320}, kWords{392, 76, -36, 168}, kButton{408, 256, 260, 84};
   engine::SceneObject* slot =
       engine::Group(panel, {0, 140 + 420 * float(index), 0, 360}, "slot " + std::to_string(index + 1));
   engine::Callback<> change{panel, [panel, index] { panel->ChangeItem(index); }};
@@ -60,15 +61,17 @@ static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewColle
   skin::Paragraph(empty, kWords, type::PanelText, {"_ITEMS_EMPTY_SLOT", "Emplacement libre"});
   engine::Image* sign = ui::card::Layer(frame, ui::card::Around(160, 160, 110), sprites::Symbol(symbol::Add));
   sign->SetOpacity(0.6f);
+  skin::MakeButton(empty, kButton, skin::Kind::Felt, {"_ITEMS_CHOOSE", "Choisir"})->_clicked.Add(change);
 
   items::ItemDisplayer item{
       items::MakeItemIcon(slot, kItem),
       DynamicText(skin::Label(slot, {384, 20, -28, 56}, type::Tab, {}, skin::Align::Center)),
       DynamicText(skin::Paragraph(slot, kWords, type::Second))};
   item._icon->OnSelectItem.Add(panel, &ItemsCardOverviewCollection::UpgradeItem);
-  skin::MakeButton(slot, {408, 256, 260, 84}, skin::Kind::Felt, {"_COLLECTION_CHANGE", "Changer"})
-      ->_clicked.Add(change);
-  return {slot, empty, item, usual::Swell(sign->Owner(), 1.3f, 0.9f)};
+  skin::PushButton other =
+      skin::MakeButton(slot, kButton, skin::Kind::Felt, {"_COLLECTION_CHANGE", "Changer"});
+  other->_clicked.Add(change);
+  return {slot, empty, other->Owner(), item, usual::Swell(sign->Owner(), 1.3f, 0.9f)};
 }
 
 ItemsCardOverviewCollection* MakeItemsPanel(engine::Parent parent) {

@@ -14,7 +14,7 @@ class ItemActions;
 class ItemsCardOverviewCollection : public engine::Component {
  public:
   struct SlotView {
-    engine::Ref<engine::SceneObject> whole, empty;
+    engine::Ref<engine::SceneObject> whole, empty, change;
     items::ItemDisplayer displayer;
     engine::Ref<extension::runtime::ui::animate::AnimateBase> pulse;
   };

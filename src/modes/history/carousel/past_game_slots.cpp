@@ -45,7 +45,7 @@ void DisplayerPastGameSlotsList::ShowNemesis() {
 void DisplayerPastGameSlotsList::ReplenishBuyButton() {
   bool hasHighest = _infos->IsCardOwned && _card->CardInfo()->Level == MAX_LEVEL_CARD;
   _buyButton->SetActive(!hasHighest && _infos->CardPrice >= 0);
-  _price->ChangeDynamicKeyAndLoad("_LEVEL_3", "Niveau 3 · {0} [vorn]", {std::to_string(_infos->CardPrice)});
+  _price->ChangeDynamicKeyAndLoad("_LEVEL_3", "Niveau 3 : {0} [vorn]", {std::to_string(_infos->CardPrice)});
 }
 
 void DisplayerPastGameSlotsList::Buy() {

@@ -8,7 +8,7 @@ namespace zolvek::ui::datas {
 static constexpr skin::Words kSealNames[] = {
     {"_SEAL_BASIC", "Simple"},          {"_SEAL_MYTHICAL", "Mythique"},
     {"_SEAL_STENCH", "Puanteur"},       {"_SEAL_STRENGTH", "Force"},
-    {"_SEAL_DAMAGE", "Dégâts"},         {"_SEAL_SHIELD", "Bouclier"},
+    {"_SEAL_DAMAGE", "Assaut"},         {"_SEAL_SHIELD", "Garde haute"},
     {"_SEAL_RESILIENCE", "Résilience"}, {"_SEAL_DODGE", "Esquive"},
     {"_SEAL_THORN", "Épines"},          {"_SEAL_RAGE", "Rage"}};
 

@@ -164,9 +164,10 @@ CardVisual* MakeBigCard(Parent parent, const Place& place) {
   layers.Add(face, {}, sprites::BigGround);
   card->_picture = MakeCardPicture(engine::Make<engine::Mask>(face, {15, 15, 610, 520}), {0, -104, 610, 854});
   Layer(face, {15, 15, 610, 150}, sprites::Shade(true));
+  // They end above the paper of three explained skills.
   for (size_t type = 0; type < card->_agregatIcons.size(); ++type)
-    card->_agregatIcons[type] = Layer(face, Around(72, 186 + 94 * float(type), 80));
-  card->_buffList = MakeBuffList(face, {130, 148, 76, 340});
+    card->_agregatIcons[type] = Layer(face, Around(68, 172 + 76 * float(type), 70));
+  card->_buffList = MakeBuffList(face, {122, 134, 76, 340});
   card->_itemList = MakeItemList(face, {512, 146, 96, 340});
 
   MakePaper(card, face, look);

@@ -4,6 +4,7 @@
 #include "system/screens/show.hpp"
 #include "ui/cards/buffs/buff_info_retriever.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
+#include "ui/cards/parts/skills_hint.hpp"
 #include "ui/cards/views/full_cards.hpp"
 
 namespace zolvek::ui::popup::BigCard {
@@ -68,6 +69,7 @@ void BigCardController::BuildUi() {
 void BuildBigCardScene(engine::SceneBuilder& scene) {
   auto [controller, view, body, frame] = ui::AddPopup<BigCardController>(scene, BigCardScene());
   view->AddCard(body);
+  ui::card::MakeSkillsHint(body, 1540);
 }
 
 }  // namespace zolvek::controller

@@ -4,6 +4,7 @@
 
 #include "engine/base/unicode.hpp"
 #include "networking/realtime/sfs2x_service.hpp"
+#include "server/realtime/bystanders.hpp"
 #include "server/realtime/social_server.hpp"
 
 namespace server {
@@ -86,12 +87,21 @@ void TellClan(World& world, int32_t clan, const char* command, ValueTable parame
     if (guest->team == clan) world.social->Tell(*guest, command, parameters);
 }
 
+static std::vector<Guest> ResidentsInChat(World& world, int32_t clan) {
+  std::vector<Guest> residents;
+  for (const ValueTable* member : MembersOf(world, clan))
+    if (IsResident(*member) && world.IsOnline(*member))
+      residents.push_back({.id = -IdOf(*member), .name = NameOf(*member)});
+  return residents;
+}
+
 static void Welcome(World& world, Guest& guest) {
   SocialServer& social = *world.social;
   if (!guest.team) return social.Tell(guest, Sfs2XService::RP_NO_TEAM);
   world.Memory<Listeners>().guests.insert(guest.id);
-  social.Enter(guest,
-               social.Room(guest.zone, "team " + std::to_string(guest.team), RoomServer::Door::Closed));
+  const std::string room = "team " + std::to_string(guest.team);
+  world.Memory<Bystanders>().byRoomName[room] = ResidentsInChat(world, guest.team);
+  social.Enter(guest, social.Room(guest.zone, room, RoomServer::Door::Closed));
   ValueList entries = ChatOf(world, guest.team);
   for (const Value& challenge : OpenChallengesOf(world, guest.team)) entries.push_back(challenge);
   if (!entries.empty()) social.Tell(guest, Sfs2XService::RP_MSGS_RECEIVED, {{"team_messages", entries}});

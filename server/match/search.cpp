@@ -104,6 +104,15 @@ double Search::SecondsToWait(World& world) const {
   return resident ? ResidentDelay(*resident) : kWaitForTheChallenged;
 }
 
+// The computer has no account to be found by, so its old name is looked up by the deck that it played.
+static std::optional<std::string> PastOpponentWith(const ValueTable& player, const Deck& deck) {
+  auto idOf = [](const Value& card) { return card["id_carte"].AsInt(); };
+  for (const Value& game : player["history"].AsList())
+    if (std::ranges::is_permutation(game["j2CardsDetails"].AsList(), deck, {}, idOf, &DeckCard::cardId))
+      return game["pseudo2"].AsText();
+  return {};
+}
+
 std::optional<Seat> Search::ComputerSeat(World& world, referee::Chance& chance) const {
   if (terms.challengeId) {
     const ValueTable* resident = ChallengedResident(world, *this);
@@ -124,7 +133,10 @@ std::optional<Seat> Search::ComputerSeat(World& world, referee::Chance& chance) 
     computer.deck = seat.deck;
   } else if (terms.mode == "trainingHistory") {
     computer.deck = deckToCopy;
-    if (const ValueTable* copied = world.players.OfId(playerToCopy)) computer.name = NameOf(*copied);
+    if (const ValueTable* copied = world.players.OfId(playerToCopy))
+      computer.name = NameOf(*copied);
+    else if (auto name = PastOpponentWith(*world.players.OfId(seat.player), deckToCopy))
+      computer.name = *name;
   } else {
     computer.isEasy = true;
     if (seat.isTaught) computer.deck = DeckOfFirstOpponent(world);

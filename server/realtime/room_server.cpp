@@ -2,6 +2,7 @@
 
 #include "engine/base/log.hpp"
 #include "engine/net/link_frames.hpp"
+#include "server/realtime/bystanders.hpp"
 #include "server/world/world.hpp"
 
 namespace server {
@@ -139,7 +140,10 @@ Value RoomServer::Record(int room) const {
   Value users = Value::List();
   for (auto& [client, guest] : _guests)
     if (guest.room == room) users.AsList().push_back(RecordOf(guest));
-  return Value::Table({{"id", room}, {"name", _rooms[size_t(room - 1)].name}, {"users", users}});
+  const std::string& name = _rooms[size_t(room - 1)].name;
+  for (const Guest& bystander : _world.Memory<Bystanders>().byRoomName[name])
+    users.AsList().push_back(RecordOf(bystander));
+  return Value::Table({{"id", room}, {"name", name}, {"users", users}});
 }
 
 }  // namespace server

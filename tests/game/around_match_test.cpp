@@ -270,6 +270,8 @@ TEST_F(AroundAMatch, APlayedMatchIsFoundInTheHistoryAndReplayed) {
   EXPECT_EQ(search.GameMode(), "trainingHistory");
   for (auto& card : Get<Game::IGameService>()->CurrentGame()->OpponentPlayer->Bench)
     EXPECT_EQ(card->IdListing, 201);
+  EXPECT_EQ(Get<Game::IGameService>()->CurrentGame()->OpponentPlayer->Nickname,
+            client.OnServer("history")[size_t(0)]["pseudo2"].AsText());
   PlayToTheResult();
 }
 

@@ -21,6 +21,11 @@
 
 namespace zolvek::ui::emoticon {
 
+static constexpr size_t kEmotesInARow = 4;
+static constexpr float kEmoteCell = 228, kEmotePageWidth = kEmotesInARow * kEmoteCell,
+                       kEmotePageHeight = 3 * kEmoteCell;
+static constexpr float kFullSheetHeight = 798;
+
 void IngameEmoticon::Build(const EmoticonView& view) {
   _id = view.Index;
   _hasBeenBought = view.HasBeenBought;
@@ -52,7 +57,15 @@ void EmoticonIngameMenu::Build(const EmoticonViews& views) {
   _toggleGroup->Owner()->SetActive(pages.size() > 1);
   _emptyNotice->SetActive(pages.empty());
   _emoticonCaroussel->SetElementsToDisplay(std::move(pages));
+  FitSheetTo(views.size());
   ShowPage(0);
+}
+
+// No higher than its rows, for the player's cards lie beneath.
+void EmoticonIngameMenu::FitSheetTo(size_t emotes) {
+  size_t emptyRows = (kEmotesOnAPage - std::clamp(emotes, size_t(1), kEmotesOnAPage)) / kEmotesInARow;
+  float spare = float(emptyRows) * kEmoteCell;
+  engine::SetPlace(_sheet.get(), {0, spare, 0, kFullSheetHeight - spare});
 }
 
 void EmoticonIngameMenu::ShowPage(int page) {
@@ -116,14 +129,13 @@ void EmoticonIngameUIController::ShowPopupEmoteLocked() {
 
 // ---- the scene
 
-static constexpr float kEmoteCell = 228, kEmotePageWidth = 4 * kEmoteCell, kEmotePageHeight = 3 * kEmoteCell;
-
 static void DrawEmoteGround(engine::Painter& painter, engine::Rect r, engine::State) {
   painter.Box(r, 28, palette::kPaperLine.WithAlpha(0.14f), palette::kPaperLine.WithAlpha(0.26f));
 }
 
 static IngameEmoticon* MakeEmoteButton(engine::Parent page, size_t index) {
-  engine::Place place{float(index % 4) * kEmoteCell + 10, float(index / 4) * kEmoteCell + 10, 208, 208};
+  engine::Place place{float(index % kEmotesInARow) * kEmoteCell + 10,
+                      float(index / kEmotesInARow) * kEmoteCell + 10, 208, 208};
   auto* emote = engine::Add<IngameEmoticon>(skin::Surface(page, place, DrawEmoteGround));
   engine::Add<engine::Button>(emote)->_clicked.Add(emote, &IngameEmoticon::OnTap);
   emote->_emoticonIcon = MakeAsyncSprite(emote, {12, 12, -12, -12});
@@ -142,8 +154,10 @@ void BuildEmoteMenuScene(engine::SceneBuilder& scene) {
   closer->Owner()->SetName("around");
   closer->_emoticonIngameController = controller;
 
-  engine::Shape* sheet = skin::Surface(stage.body, {32, 1090, 1016, 798, engine::Bottom}, look::PlainPaper);
-  view->_rise = ui::entrance::SlideFrom(sheet->Owner(), {0, -160});
+  engine::SceneObject* room = engine::Group(stage.body, {32, 1090, 1016, kFullSheetHeight, engine::Bottom});
+  engine::Shape* sheet = skin::Surface(room, {0, 0, 0, kFullSheetHeight}, look::PlainPaper);
+  view->_sheet = sheet->Owner();
+  view->_rise = ui::entrance::SlideFrom(room, {0, -160});
   view->_rise->SetTimeAnimation(0.1f);
   view->_emoticonCaroussel = ui::carousel::MakeSlotList<EmoticonIngameMenuCaroussel>(
       sheet, {24, 52, -24, kEmotePageHeight}, {.step = 968, .neighbours = false, .arrows = false},

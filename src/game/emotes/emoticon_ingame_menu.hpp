@@ -53,13 +53,14 @@ class EmoticonIngameMenu : public BaseCanvas {
   engine::Ref<extension::runtime::ui::animate::AnimateBase> _rise;
   engine::Ref<EmoticonIngameMenuCaroussel> _emoticonCaroussel;
   engine::Ref<engine::ToggleGroup> _toggleGroup;  // a dot for each page
-  engine::Ref<engine::SceneObject> _emptyNotice;
+  engine::Ref<engine::SceneObject> _sheet, _emptyNotice;
 
   void Build(const EmoticonViews& views);
   void Open() override;
   void UpdatePageIndicator();
 
  private:
+  void FitSheetTo(size_t emotes);
   void ShowPage(int page);
 
   std::vector<engine::Ref<engine::Toggle>> _pageIndicators;

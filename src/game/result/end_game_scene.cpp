@@ -1,6 +1,6 @@
 #include "contracts/match/scenes.hpp"
 #include "game/result/end_game_ui_controller.hpp"
-#include "skin/blocks/ribbon.hpp"
+#include "skin/blocks/label.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "skin/type.hpp"
@@ -34,8 +34,11 @@ static void AddGains(EndGamePreview* view, engine::Parent body, float y) {
   view->_coinCounter = MakeGainCounter(gains, 346, 276, "coins", {"_RESULT_COINS", "Pièces"});
   view->_xpCounter->_preText = view->_coinCounter->_preText = std::string("+");
   view->_eloCounter = MakeGainCounter(gains, 638, 378, "points", {"_RESULT_POINTS", "Points de ligue"});
-  view->_leftFightBadge =
-      skin::MakeNewMark(gains, {24, 18, 574}, {"_RESULT_LEFT", "Temps écoulé : combat perdu"}).whole;
+  engine::Shape* reason = skin::Surface(gains, {0, 0, 622, 0}, look::Well);
+  skin::Label(reason, {28, 0, -28, 0}, {engine::Font::Black, 40, palette::kErrorText},
+              {"_RESULT_LEFT", "Temps écoulé : combat perdu"}, engine::Align::Center)
+      ->SetSmallest(0.7f);
+  view->_leftFightBadge = reason->Owner();
 }
 
 void BuildEndGameScene(engine::SceneBuilder& scene) {

@@ -68,6 +68,9 @@ TEST(ClanScreens, APlayerSearchesAndJoins) {
   EXPECT_TRUE(client.Shows("clan/presentation/members", "14/30"));
   EXPECT_TRUE(client.CanTap("_CLAN_LEAVE"));
   EXPECT_FALSE(client.hand.Sees("_CLAN_EDIT") || client.hand.Sees("_CLAN_JOIN"));
+  client.Tap("_CLAN_CHAT");
+  EXPECT_TRUE(client.Shows("clan/chat/online", "10/14 en ligne")) << "residents count";
+  client.Tap("details");
 
   client.Tap("_CLAN_RANKING");
   EXPECT_TRUE(client.Shows("own clan", 2));

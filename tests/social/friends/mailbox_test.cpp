@@ -42,6 +42,8 @@ TEST(MailboxPage, TheWelcomeGiftIsRevealedPieceByPieceOverIt) {
   const size_t cards = client.OnServer("cartes_player").Size();
   client.Tap("_HOME_MAIL");
   client.Tap("mail 1");
+  client.WaitFor("letter/title");
+  EXPECT_FALSE(client.hand.Sees("attachment/claimed"));
   client.Tap("_MAIL_CLAIM");
   for (int piece = 0; piece < 3; ++piece) {
     client.Tap("shop/reveal/take");
@@ -52,6 +54,7 @@ TEST(MailboxPage, TheWelcomeGiftIsRevealedPieceByPieceOverIt) {
   client.Tap("mail 1");
   client.WaitFor("letter/title");
   EXPECT_FALSE(client.hand.Sees("_MAIL_CLAIM"));
+  EXPECT_TRUE(client.hand.Sees("attachment/claimed"));
   client.PressBackKey();
   ASSERT_TRUE(client.ComesHome());
   EXPECT_TRUE(client.Shows("menu/header/coins", 1500) && client.Shows("menu/header/vorn", 120));

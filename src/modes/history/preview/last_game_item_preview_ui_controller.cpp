@@ -65,7 +65,7 @@ void BuildPastGamePreviewScene(engine::SceneBuilder& scene) {
   view->_playerElement->_button->_clicked.Add(controller, &Self::ClickOnMyProfile);
   view->_enemyElement->_button->_clicked.Add(controller, &Self::ClicOnEnemyProfile);
   skin::MakeButton(body, {150, 1706, 780, 140, engine::Bottom}, skin::Kind::Green,
-                   {"_HISTORY_REPLAY", "Rejouer ce match"})
+                   {"_HISTORY_REPLAY", "Réaffronter ce deck"})
       ->_clicked.Add(controller, &Self::ClicOnTrainingVs);
 }
 

@@ -90,7 +90,7 @@ float CardLeagueList::HeightFor(const std::vector<std::string>& cardsId) {
 
 void CardLeagueList::AddContents(CardOpener openCard) {
   _openCard = std::move(openCard);
-  AddHeading(this, {"_DIVISIONS_UNLOCKS", "Cartes débloquées"});
+  AddHeading(this, {"_DIVISIONS_UNLOCKS", "Cartes que cette ligue débloque"});
   auto* grid = engine::Make<engine::GridLayout>(this, {32, kHeadingHeight, -32, 0});
   grid->SetCell({kCardWidth, kCardHeight});
   grid->SetColumns(kInRow);

@@ -24,7 +24,9 @@ ObjectiveDescriptor::ObjectiveDescriptor(const AshvarKradel::quests::ObjectiveQu
 
 QuestDescriptor::QuestDescriptor(const AshvarKradel::quests::Quest& quest,
                                  AshvarKradel::quests::OwnProgressQuest* progress)
-    : EndTime(quest.TimeEnd), CanPlayerEarnRewards(quest.CanPlayerEarnRewards) {
+    : EndTime(quest.TimeEnd),
+      Length(EndTime - engine::DateTime::FromUnixSeconds(quest.TimeBegin)),
+      CanPlayerEarnRewards(quest.CanPlayerEarnRewards) {
   Id = quest.Id;
   Rewards = quest.Rewards;
   for (auto& objective : quest.Objectives)

@@ -27,6 +27,7 @@ struct ObjectiveDescriptor : Goal {
 struct QuestDescriptor : Goal {
   std::vector<std::shared_ptr<ObjectiveDescriptor>> Objectives;
   engine::DateTime EndTime;
+  engine::TimeSpan Length;
   bool CanPlayerEarnRewards = true;
 
   QuestDescriptor(const AshvarKradel::quests::Quest& quest, AshvarKradel::quests::OwnProgressQuest* progress);

@@ -103,18 +103,25 @@ void ObjectiveDisplayer::DisplayAsClaimed() {
 
 // ---- a quest
 
+// Servers give a quest no name.
+static ServerKey TitleOf(const QuestDescriptor& quest) {
+  if (quest.Length.TotalDays() == 1) return {"_CLAN_QUEST_DAILY", "Quotidienne"};
+  if (quest.Length.TotalDays() == 7) return {"_CLAN_QUEST_WEEKLY", "Hebdomadaire"};
+  return {"_CLAN_QUEST", "Quête"};
+}
+
 void QuestDisplayer::AddContents(QuestsController* controller) {
   _controller = controller;
   skin::Surface(this, {}, look::Panel);
   _goal = engine::Make<GoalDisplayer>(this, {kInset, 0, -kInset, 0}, "header");
-  skin::Label(_goal.get(), {kTextLeft, 22, 220, 60}, {Font::Black, 44, palette::kBrass},
-              {"_CLAN_QUEST", "Quête"});
+  _title =
+      DynamicText(skin::Label(_goal.get(), {kTextLeft, 22, 290, 60}, {Font::Black, 40, palette::kBrass}));
   _goal->AddContents(controller, {this, &QuestDisplayer::ClaimRewards});
 
   auto* time =
-      engine::Make<time::CountdownDisplayerKradel>(_goal.get(), {kTextRight - 390, 22, 390, 60}, "time left");
-  time->_text = skin::Label(time, {0, 0, -48, 0}, {Font::Bold, 34, palette::kMist}, {}, engine::Align::Right);
-  skin::MakeIcon(time, {354, 12, 36, 36}, symbol::Time, palette::kBrass, palette::kBrassLow);
+      engine::Make<time::CountdownDisplayerKradel>(_goal.get(), {kTextRight - 320, 22, 320, 60}, "time left");
+  time->_text = skin::Label(time, {0, 0, -48, 0}, {Font::Bold, 32, palette::kMist}, {}, engine::Align::Right);
+  skin::MakeIcon(time, {284, 12, 36, 36}, symbol::Time, palette::kBrass, palette::kBrassLow);
   _endTimer = time;
 
   _objectCannotEarnRewards = engine::Group(_goal.get());
@@ -139,6 +146,7 @@ void QuestDisplayer::Replenish(const std::shared_ptr<QuestDescriptor>& quest) {
   _quest = quest;
   _quest->OnClaim.Add(this, &QuestDisplayer::DisplayAsClaimed);
 
+  _title->ChangeDynamicKeyAndLoad(TitleOf(*quest));
   SetHeight(GetHeightForElement(quest));
   _objectCannotEarnRewards->SetActive(!quest->CanPlayerEarnRewards);
   engine::SetPlace(_objectCannotEarnRewards.get(), {0, _goal->HeightFor(*quest) - 4, 0, kNoticeHeight});

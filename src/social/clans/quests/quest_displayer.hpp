@@ -74,6 +74,7 @@ class QuestDisplayer : public ui::carousel::ACarouselElementDisplayer<std::share
   void ClaimObjective(const std::shared_ptr<ObjectiveDescriptor>& objective);
 
   engine::Ref<QuestsController> _controller;
+  engine::Ref<TextParser> _title;
   engine::Ref<time::CountdownDisplayerKradel> _endTimer;
   engine::Ref<GoalDisplayer> _goal;
   engine::Ref<engine::SceneObject> _objectCannotEarnRewards;

@@ -3,10 +3,12 @@
 #include "contracts/friends/friend_lookups.hpp"
 #include "contracts/friends/scenes.hpp"
 #include "engine/base/log.hpp"
+#include "engine/base/number_text.hpp"
 #include "engine/controls/button.hpp"
 #include "engine/controls/input_field.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/controls/field.hpp"
+#include "skin/tiles/avatar.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
@@ -51,7 +53,8 @@ class SearchPlayersDisplayer : public carousel::ACarouselElementDisplayer<Search
     auto* area = engine::Make<engine::Graphic>(list, {0, 0, 0, kFoundHeight});
     auto* row = engine::Add<SearchPlayersDisplayer>(area);
     engine::Add<engine::Button>(area)->_clicked.Add(row, [=] { controller->InviteFriend(row->_info); });
-    row->_name = skin::Label(area, {48, 0, -128, 0}, type::Toast);
+    row->_avatar = engine::Make<skin::Avatar>(area, {36, 14, 84, 84});
+    row->_name = skin::Label(area, {144, 0, -128, 0}, {engine::Font::Black, 42, type::Toast.color});
     row->_name->SetPlain(true);
     skin::MakeIcon(area, {area->Owner()->Size().x - 92, 34, 44, 44, engine::Right}, symbol::Add,
                    palette::kSoftInk, palette::kSoftInk);
@@ -61,10 +64,12 @@ class SearchPlayersDisplayer : public carousel::ACarouselElementDisplayer<Search
   void Replenish(const SearchPlayersInfo& found) override {
     _info = found;
     Owner()->SetName("found " + found.Identifier);
+    _avatar->SetPlayer(engine::ParseInt(found.Identifier).value_or(0));
     _name->SetText(found.Pseudo);
   }
 
  private:
+  engine::Ref<skin::Avatar> _avatar;
   engine::Ref<engine::Text> _name;
   SearchPlayersInfo _info;
 };

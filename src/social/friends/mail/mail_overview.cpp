@@ -2,6 +2,7 @@
 
 #include "engine/controls/scroll_view.hpp"
 #include "engine/layout/layout_group.hpp"
+#include "skin/blocks/tick.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/controls/scroller.hpp"
 #include "skin/palette.hpp"
@@ -31,6 +32,7 @@ void MailOverview::FillAttachments() {
     if (!isUsed) continue;
     _slots[i].picture->Show(*_mail->Attachments[i].Entry);
     _slots[i].amount->SetText(ui::QuantityOf(*_mail->Attachments[i].Entry));
+    _slots[i].claimedMark->SetActive(_mail->IsRead);
   }
 }
 
@@ -52,6 +54,7 @@ void MailOverview::ClaimAttachment() {
   system::sounds::PlayClick();
   _controller->ClaimAttachmentFromMail(_mail);
   _claimButton->SetActive(false);
+  FillAttachments();
   Arrange();
 }
 
@@ -73,7 +76,9 @@ static void AddAttachmentSlots(MailOverview* letter) {
     engine::Shape* tile = skin::Surface(letter->_attachments.get(), {0, 0, kTile, kTile}, ui::DrawRewardTile);
     tile->Owner()->SetName("attachment");
     letter->_slots.push_back({tile->Owner(), ui::MakeRewardPicture(tile, {38, 16, 108, 108}),
-                              skin::Label(tile, {12, 128, -12, 44}, type::Tab, {}, Align::Center)});
+                              skin::Label(tile, {12, 128, -12, 44}, type::Tab, {}, Align::Center),
+                              skin::MakeTick(tile, {kTile - 50, -14, 64, 64})->Owner()});
+    letter->_slots.back().claimedMark->SetName("claimed");
     letter->_slots.back().picture->_cardCategory = "shibis";
   }
 }

@@ -20,6 +20,7 @@ class MailOverview : public engine::Component {
     engine::Ref<engine::SceneObject> tile;
     engine::Ref<ui::RewardPicture> picture;
     engine::Ref<engine::Text> amount;
+    engine::Ref<engine::SceneObject> claimedMark;
   };
 
   // set in the scene

@@ -24,6 +24,11 @@ void RecruitCodeCanvas::Build(const RecruitCodeInfo& info) {
   for (size_t index = 0; index < info.LinksShared.size(); ++index) AddProduct(info, index);
 }
 
+static skin::Words NameOfLink(std::string_view link) {
+  return link.starts_with("sms:") ? skin::Words{"_RECRUIT_BY_SMS", "SMS"}
+                                  : skin::Words{"_RECRUIT_BY_MAIL", "E-mail"};
+}
+
 void RecruitCodeCanvas::AddProduct(const RecruitCodeInfo& info, size_t index) {
   constexpr float kWidth = 324, kStep = 346;
   const float left = (1080 - kWidth - kStep * float(info.LinksShared.size() - 1)) / 2;
@@ -31,9 +36,11 @@ void RecruitCodeCanvas::AddProduct(const RecruitCodeInfo& info, size_t index) {
       _products.get(), {left + kStep * float(index), 0, kWidth, 340, engine::Center}, look::Row);
   tile->Owner()->SetName("link " + std::to_string(index));
   engine::Add<engine::Button>(tile)->_clicked.Add(this, [this, index] { _selected(index); });
-  engine::Make<engine::Image>(tile, {92, 52, 140, 140})->SetSprite(info.LogoShared.at(index));
-  engine::Make<engine::Image>(tile, {92, 238, 56, 56})->SetSprite(sprites::Coin());
-  skin::Label(tile, {162, 238, -16, 56}, type::Name)->SetText(std::to_string(info.SoftEarned));
+  engine::Make<engine::Image>(tile, {102, 36, 120, 120})->SetSprite(info.LogoShared.at(index));
+  skin::Label(tile, {16, 168, -16, 56}, type::Name, NameOfLink(info.LinksShared[index]),
+              engine::Align::Center);
+  engine::Make<engine::Image>(tile, {102, 248, 56, 56})->SetSprite(sprites::Coin());
+  skin::Label(tile, {172, 248, -16, 56}, type::Name)->SetText(std::to_string(info.SoftEarned));
 }
 
 }  // namespace zolvek::ui::recruitCode

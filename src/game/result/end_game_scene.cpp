@@ -33,7 +33,7 @@ static void AddGains(EndGamePreview* view, engine::Parent body, float y) {
   view->_xpCounter = MakeGainCounter(gains, 0, 330, "experience", {"_RESULT_EXPERIENCE", "Expérience"});
   view->_coinCounter = MakeGainCounter(gains, 346, 276, "coins", {"_RESULT_COINS", "Pièces"});
   view->_xpCounter->_preText = view->_coinCounter->_preText = std::string("+");
-  view->_eloCounter = MakeGainCounter(gains, 638, 378, "points", {"_RESULT_POINTS", "Points de ligue"});
+  view->_eloCounter = MakeGainCounter(gains, 638, 378, "points", {"_RESULT_POINTS", "Total de points"});
   engine::Shape* reason = skin::Surface(gains, {0, 0, 622, 0}, look::Well);
   skin::Label(reason, {28, 0, -28, 0}, {engine::Font::Black, 40, palette::kErrorText},
               {"_RESULT_LEFT", "Temps écoulé : combat perdu"}, engine::Align::Center)

@@ -14,6 +14,7 @@ struct Rigging {
   std::array<referee::Dice, 2> dice;
   std::array<int32_t, 2> geared{};
   std::vector<int32_t> foeDeck;
+  std::optional<int32_t> searchSeconds;
 };
 
 }  // namespace
@@ -26,8 +27,13 @@ void RigMatches(World& world, ValueTable wanted) {
                                      {"foe_dice", rigging.dice[1]},
                                      {"geared", rigging.geared[0]},
                                      {"foe_geared", rigging.geared[1]},
-                                     {"foe_deck", rigging.foeDeck}});
+                                     {"foe_deck", rigging.foeDeck},
+                                     {"search_seconds", rigging.searchSeconds}});
   world.Memory<Rigging>() = rigging;
+}
+
+std::optional<int32_t> RiggedSearchSeconds(World& world) {
+  return world.Memory<Rigging>().searchSeconds;
 }
 
 referee::Chance ChanceForAMatch(World& world) {

@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "engine/base/number_text.hpp"
+#include "server/match/rigging.hpp"
 #include "server/modes/leagues/standing.hpp"
 #include "server/modes/survival/run.hpp"
 #include "server/tutorial/tutorial.hpp"
@@ -99,7 +100,8 @@ static const ValueTable* ChallengedResident(World& world, const Search& search) 
 }
 
 double Search::SecondsToWait(World& world) const {
-  if (!terms.challengeId) return terms.IsTraining() ? 0 : kWaitForAnybody;
+  if (!terms.challengeId)
+    return terms.IsTraining() ? 0 : RiggedSearchSeconds(world).value_or(kWaitForAnybody);
   const ValueTable* resident = ChallengedResident(world, *this);
   return resident ? ResidentDelay(*resident) : kWaitForTheChallenged;
 }

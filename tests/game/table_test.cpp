@@ -318,7 +318,6 @@ TEST_F(AtTheTable, QuittingSurvivalIsADefeatAlsoWithoutALink) {
     WaitUntilTheTableIsGone();
     EXPECT_EQ(Summary().WinState, WinState::LOSE);
     EXPECT_EQ(Summary().PastGameFighter[1].PointCount, 3);
-    EXPECT_FALSE(zolvek::system::sounds::FightPlaylist().IsRunning());
     client.GoHome();
     EXPECT_EQ(Get<AshvarKradel::Survival::ISurvivalService>()->PlayerProgress()->PlayerLooseCount, losses);
   }

@@ -175,7 +175,7 @@ std::string WithoutNumbers(std::string text) {
 
 // Every screen was built in French before. None may still show a text that German words differently.
 TEST(Language, ChangesEveryScreenOpenOrClosed) {
-  InMenu client(R"({"level": 9, "past_games": 3})");
+  InMenu client(R"({"name": "Ana", "level": 9, "past_games": 3})");
   std::set<std::string> french, german, left;
   client.server->Do([&](server::World& world) {
     for (auto& [key, translations] : world.texts.AsTable()) {

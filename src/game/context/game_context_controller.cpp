@@ -121,6 +121,7 @@ void GameContextController::OnPause(bool paused) {
   if (paused || !since || now - *since < _timeBeforeReloadLockedApplication) return;
   _isLeavingTheFight = true;
   system::Get<Networking::Smartfox::ISmartfoxService>()->Disconnect(true);
+  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
   system::Get<Networking::Authentication::IAuthenticationService>()->CleanDataConnection();
   ui::Parameter<ui::controller::StartupContextControllerParameter>().CurrentContext = MenuStart::DEFAULT;
   system::Get<system::scene::ISceneSwitcherSystem>()->SwitchToContext(system::scene::LoginContext());

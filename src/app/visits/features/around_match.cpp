@@ -10,6 +10,7 @@ namespace zolvek::app {
 using enum dice::Face;
 
 static void SeeTips(Visitor& visitor) {
+  visitor.TellServer("rig", R"({"search_seconds": 600})");  // however long a picture takes
   for (const char* picture : {"match-loading", "match-loading-seals", "match-loading-guilds"}) {
     visitor.Tap("_HOME_FIGHT");
     visitor.Save(picture);

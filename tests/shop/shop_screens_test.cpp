@@ -1,3 +1,4 @@
+#include "contracts/match/start_search.hpp"
 #include "contracts/shop/card_to_buy.hpp"
 #include "shop/customer.hpp"
 #include "shop/page/card_shop_product_base.hpp"
@@ -174,6 +175,15 @@ TEST(ChestScreen, AnExchangeBeforeTheFreeBoxDoesNotCountItTwice) {
     client.Tap(control);
   client.GoHome();
   client.ExpectBalances(1150, 0);
+}
+
+TEST(ChestScreen, WhoGoesStraightToAnotherMatchHasItsFreeBoxAllTheSame) {
+  Customer client(R"({"cash": 0, "chest": [{"type": "currency", "currency": "cash", "quantity": 150}]})");
+  client.ShowResultWithChest();
+  EXPECT_TRUE(client.CanTap("_RESULT_OPEN_CHEST"));
+  client.Wait(1);
+  AshvarKradel::Game::StartSearch("pve", AshvarKradel::Game::ContextPage::FIGHT_PAGE);
+  client.WaitUntil("the box's coins", [&] { return client.Player().SoftCurrency() == 150; });
 }
 
 TEST(ChestScreen, NoBoxIsPickedWhileAnotherIsBeingOpened) {

@@ -4,6 +4,7 @@
 #include "contracts/match/i_game_service.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
+#include "networking/realtime/rq_rp.hpp"
 #include "server/match/rigging.hpp"
 #include "server/realtime/fight_server.hpp"
 #include "support/slow_phone.hpp"
@@ -102,5 +103,14 @@ TEST_P(Matches, ALinkThatFailsAtAnyMomentLeadsOn) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, Matches, testing::Range(0, MatchRuns()));
+
+TEST(AMoveThatTheServerDrops, EndsAMatchWithoutTimers) {
+  SlowPhone phone;
+  WholeClient client;
+  client.server->StartPlayersAs(R"({"tutorial": []})");
+  client.server->faults.Next(server::Fault::Refuse, std::string("fight/") + RQ_RP::RQ_PLAY_DICE);
+  EXPECT_TRUE(client.GoToMenu());
+  EXPECT_TRUE(client.log.Has("Connection lost!"));
+}
 
 }  // namespace

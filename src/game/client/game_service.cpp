@@ -67,6 +67,7 @@ void GameService::ForgetMatch() {
   _animations.Reset();
   _pendingCommandList.clear();
   _eventsPaused = false;
+  _answerCheck.Stop();
   _lossCheck.Stop();
   _lateDisconnection.Stop();
 }
@@ -79,16 +80,30 @@ void GameService::Send(const char* command, engine::ValueList arguments) {
   _smartfoxService->SendCommandString(module, command, std::move(arguments));
 }
 
+void GameService::SendMove(const char* command, engine::ValueList arguments) {
+  if (!_game) return;
+  _answerCheck.Stop();
+  _answerCheck = StartRoutine(AwaitAnswer());
+  Send(command, std::move(arguments));
+}
+
+// In a match without timers, nothing else would follow a move that the server has dropped.
+engine::Routine GameService::AwaitAnswer() {
+  constexpr double kBeyondTimer = 15;  // seconds
+  co_await engine::RealSeconds(std::max<double>(_game->TimerDuration, 0) + kBeyondTimer);
+  OnCommandLost();
+}
+
 void GameService::SelectCard(int32_t cardBenchIndex) {
-  Send(RQ_RP::RQ_PLAY_CARD, {cardBenchIndex});
+  SendMove(RQ_RP::RQ_PLAY_CARD, {cardBenchIndex});
 }
 
 void GameService::SelectDices(const std::vector<int32_t>& dices) {
   if (!_game) return;
   for (size_t i = 0; i < dices.size(); ++i) _game->CurrentDices.at(i).IsLocked = dices[i] > 0;
   size_t kept = size_t(std::ranges::count_if(dices, [](int32_t keep) { return keep > 0; }));
-  Send(kept == _game->CurrentDices.size() ? RQ_RP::RQ_VALID_DICE : RQ_RP::RQ_PLAY_DICE,
-       engine::ValueList(dices.begin(), dices.end()));
+  SendMove(kept == _game->CurrentDices.size() ? RQ_RP::RQ_VALID_DICE : RQ_RP::RQ_PLAY_DICE,
+           engine::ValueList(dices.begin(), dices.end()));
 }
 
 void GameService::SendEmote(int64_t emoteId) {
@@ -99,6 +114,7 @@ void GameService::SendEmote(int64_t emoteId) {
 // ---- the server's commands
 
 void GameService::Receive(CommandInPending command) {
+  _answerCheck.Stop();
   if (_eventsPaused)
     _pendingCommandList.push_back(std::move(command));
   else

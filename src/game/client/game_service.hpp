@@ -50,6 +50,8 @@ class GameService : public Service<GameService, IGameService> {
   void ForgetPlayer() override;
   bool IsMatchRunning() const { return _game && !_game->IsFinished; }
   void Send(const char* command, engine::ValueList arguments);
+  void SendMove(const char* command, engine::ValueList arguments);
+  engine::Routine AwaitAnswer();
   void Receive(CommandInPending command);
   void Handle(const CommandInPending& command);
 
@@ -70,7 +72,7 @@ class GameService : public Service<GameService, IGameService> {
   AnimationQueue _animations;
   std::deque<CommandInPending> _pendingCommandList;
   bool _eventsPaused = false;
-  engine::RoutineHandle _lossCheck, _lateDisconnection;
+  engine::RoutineHandle _answerCheck, _lossCheck, _lateDisconnection;
 
   Uses<IMatchmakingService> _matchMaking;
   Uses<Networking::Smartfox::ISmartfoxService> _smartfoxService;

@@ -1,5 +1,6 @@
 #include "shop/chests/chest_service.hpp"
 
+#include "contracts/match/i_matchmaking_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "shop/chests/chest_requests.hpp"
@@ -78,6 +79,19 @@ std::shared_ptr<IObtainRewardChestOperation> ChestService::ObtainRewardChest() {
 
 std::shared_ptr<IOpenRewardChestOperation> ChestService::OpenRewardChest(int32_t slot) {
   return operation::LaunchOperation<OpenRewardChestOperation>(this, Gateway(), slot);
+}
+
+void ChestService::Start() {
+  if (auto search = zolvek::system::Find<Game::IMatchmakingService>())
+    search->OnMatchFound.Add(this, [this](const Game::GameMatchData&) { CatchUpOnFreeBox(); });
+}
+
+// A challenge may lead past the chest, whose free box the server has given already.
+void ChestService::CatchUpOnFreeBox() {
+  if (!std::exchange(PendingFirstRewardChest, std::nullopt)) return;
+  auto account = zolvek::system::Get<Player::LocalPlayerAccountService>();
+  account->RefreshCurrencyBalances();
+  account->UpdateAvailableSeals();
 }
 
 void ChestService::ForgetPlayer() {

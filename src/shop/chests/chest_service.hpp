@@ -22,7 +22,9 @@ class ChestService : public Service<ChestService, IChestService> {
   }
 
  private:
+  void Start() override;
   void ForgetPlayer() override;
+  void CatchUpOnFreeBox();
 
   engine::Event<const IObtainRewardChestOperation&> _onObtained;
   engine::Event<const IOpenRewardChestOperation&> _onOpened;

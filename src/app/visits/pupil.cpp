@@ -24,7 +24,9 @@ void Pupil::NameHero() {
 void Pupil::Obey() {
   _player.Wait(0.6);
   if (_player.TapIfThere("_TUTORIAL_NEXT")) return;
-  HandHelper& hand = system::Get<controller::TutorialHandOverlayUIController>()->HandOverlay().Hand();
+  auto overlay = system::Find<controller::TutorialHandOverlayUIController>();
+  if (!overlay) return;  // the context has changed meanwhile
+  HandHelper& hand = overlay->HandOverlay().Hand();
   if (!hand.IsShown()) return;
   _player.hand.finger.Press(hand.Owner()->Position());
   _player.hand.finger.Release(hand.Owner()->Position());

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "engine/base/log.hpp"
+#include "engine/object/engine.hpp"
 #include "system/scene/preparing/scene_preparer.hpp"
 
 namespace zolvek::system::scene {
@@ -76,6 +77,7 @@ void ScenesLauncher::MarkSceneReadyToBegin(IScenePreparer* scenePreparer) {
 }
 
 void ScenesLauncher::LaunchWhenAllAreReady() {
+  if (engine::Engine::Current().IsQuitting()) return;  // the scenes that end leave none to wait for
   if (_isScenesReadyEventAlreadySent || std::ranges::count(_sceneReadyStates, true) != _scenesCountToBeReady)
     return;
   _isScenesReadyEventAlreadySent = true;

@@ -1,6 +1,7 @@
 #include "shop/chests/chest_service.hpp"
 
 #include "contracts/match/i_matchmaking_service.hpp"
+#include "contracts/shop/services/i_item_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "shop/chests/chest_requests.hpp"
@@ -92,6 +93,7 @@ void ChestService::CatchUpOnFreeBox() {
   auto account = zolvek::system::Get<Player::LocalPlayerAccountService>();
   account->RefreshCurrencyBalances();
   account->UpdateAvailableSeals();
+  zolvek::system::Get<item::IItemService>()->ReloadItems();
 }
 
 void ChestService::ForgetPlayer() {

@@ -307,6 +307,7 @@ void Wanderer::Watch() {
 
 // Questions, waits and the tutorial are meant to lie over whatever opens. A challenge's notice comes unasked.
 static bool MayHide(const std::string& cover, const std::string& scene) {
+  if (cover == "league/move" && scene.starts_with("menu/")) return true;  // the menu's start goes on beneath
   return cover.starts_with("popup/") || cover.starts_with("tutorial/") || scene == "social/notice";
 }
 

@@ -198,7 +198,9 @@ TEST_F(Lessons, ASpeechDoesNotHideThatTheLinkIsLost) {
 TEST_F(Lessons, AfterALogOutTheyBeginAgainWithOneSearch) {
   LogInAs(R"("tutorial": [])");
   pupil.FollowUntil("CHOOSE_HERO");
-  GoHome();
+  PressBackKey();
+  Tap("_OUI");
+  ASSERT_TRUE(ComesHome());
   LogOut();
   server->Calls();
   Tap("_PLAY_NOW");

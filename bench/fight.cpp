@@ -73,7 +73,8 @@ void BusiestFrameOfARound(benchmark::State& state) {
   state.counters["ms, dice"] = BusiestIn(least, FightState::DICE_CHOICE).ours;
   state.counters["ms, choosing"] = BusiestIn(least, FightState::CARD_CHOICE).ours;
   state.counters["ms, dealing"] = BusiestIn(least, kDealing).ours;
-  FailUnless(fight.ours < kEighthOfAFrame, state, "a fight takes more than an eighth of a frame");
+  for (auto& [part, frame] : least)
+    FailUnless(frame.ours < kEighthOfAFrame, state, "a frame of a round takes more than its eighth");
 }
 BENCHMARK(BusiestFrameOfARound)->Iterations(7)->Unit(benchmark::kSecond);
 

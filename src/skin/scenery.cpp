@@ -41,7 +41,7 @@ static float RidgeY(const Ridge& ridge, float x) {
 }
 
 void DrawRidge(Painter& painter, float width, const Ridge& ridge, float toY) {
-  float step = std::max(3.f, width / 140);
+  float step = std::max({3.f, width / 140, 3 / painter.PixelsPerUnit()});
   Color clear = ridge.top.WithAlpha(0);
   float y = RidgeY(ridge, 0);
   for (float x = 0; x < width; x += step) {

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/render/atlas_page.hpp"
+
 namespace engine {
 
 static constexpr int kGap = 1;  // empty texels between neighbours, so that none shines into another
@@ -29,9 +31,9 @@ const Region* Atlas::Find(uint64_t key) const {
 void Atlas::Forget() {
   _pages.resize(std::max<size_t>(_pages.size(), 1));
   for (Page& page : _pages) {
-    page.opacities.assign(size_t(kSize) * kSize, 0);
+    page.opacities.assign(size_t(kPageWidth) * kPageHeight, 0);
     page.dirtyTop = 0;
-    page.dirtyBottom = kSize;
+    page.dirtyBottom = kPageHeight;
   }
   _shelves.clear();
   _regions.clear();
@@ -56,16 +58,16 @@ void Atlas::WriteFrame(const std::function<void()>& write) {
 Atlas::Shelf* Atlas::FindShelf(int width, int height) {
   Shelf* best = nullptr;
   for (Shelf& shelf : _shelves)
-    if (shelf.height >= height && shelf.height <= height + height / 4 + 4 && shelf.used + width <= kSize &&
-        (!best || shelf.height < best->height))
+    if (shelf.height >= height && shelf.height <= height + height / 4 + 4 &&
+        shelf.used + width <= kPageWidth && (!best || shelf.height < best->height))
       best = &shelf;
   if (best) return best;
 
   int page = _shelves.empty() ? 0 : _shelves.back().page;
-  if (_shelvesEnd + height > kSize) {
+  if (_shelvesEnd + height > kPageHeight) {
     if (++page >= _allowedPages) return nullptr;
     if (size_t(page) >= _pages.size())
-      _pages.push_back({std::vector<uint8_t>(size_t(kSize) * kSize), 0, kSize});
+      _pages.push_back({std::vector<uint8_t>(size_t(kPageWidth) * kPageHeight), 0, kPageHeight});
     _shelvesEnd = 0;
   }
   _shelves.push_back({page, _shelvesEnd, height, 0});
@@ -75,8 +77,9 @@ Atlas::Shelf* Atlas::FindShelf(int width, int height) {
 
 Region* Atlas::Place(uint64_t key, int width, int height) {
   int shelfHeight = (height + kGap + 3) / 4 * 4;
-  Shelf* shelf =
-      width + kGap <= kSize && shelfHeight <= kSize ? FindShelf(width + kGap, shelfHeight) : nullptr;
+  Shelf* shelf = width + kGap <= kPageWidth && shelfHeight <= kPageHeight
+                     ? FindShelf(width + kGap, shelfHeight)
+                     : nullptr;
   if (!shelf) {
     _overflowed = true;
     return nullptr;
@@ -90,7 +93,7 @@ Region* Atlas::Place(uint64_t key, int width, int height) {
 }
 
 uint8_t* Atlas::Texel(const Region& region, int row) {
-  return &_pages[size_t(region.page)].opacities[size_t(int(region.y) + row) * kSize + size_t(region.x)];
+  return &_pages[size_t(region.page)].opacities[size_t(int(region.y) + row) * kPageWidth + size_t(region.x)];
 }
 
 const Region& Atlas::Add(uint64_t key, int width, int height,

@@ -11,7 +11,7 @@
 #include <cstddef>
 #include <stdexcept>
 
-#include "engine/render/atlas.hpp"
+#include "engine/render/atlas_page.hpp"
 
 namespace engine {
 
@@ -112,17 +112,16 @@ void GlRenderer::UploadAtlas() {
   auto& pages = Atlas::Current().Pages();
   for (size_t i = 0; i < pages.size(); ++i) {
     Atlas::Page& page = pages[i];
-    constexpr int kSize = Atlas::kSize;
     if (i >= _pages.size()) {
       _pages.push_back(MakeTexture(false));
-      glTexImage2D(GL_TEXTURE_2D, 0, GL_ALPHA, kSize, kSize, 0, GL_ALPHA, GL_UNSIGNED_BYTE,
+      glTexImage2D(GL_TEXTURE_2D, 0, GL_ALPHA, kPageWidth, kPageHeight, 0, GL_ALPHA, GL_UNSIGNED_BYTE,
                    page.opacities.data());
     } else if (page.dirtyTop < page.dirtyBottom) {
       glBindTexture(GL_TEXTURE_2D, _pages[i]);
-      glTexSubImage2D(GL_TEXTURE_2D, 0, 0, page.dirtyTop, kSize, page.dirtyBottom - page.dirtyTop, GL_ALPHA,
-                      GL_UNSIGNED_BYTE, &page.opacities[size_t(page.dirtyTop) * kSize]);
+      glTexSubImage2D(GL_TEXTURE_2D, 0, 0, page.dirtyTop, kPageWidth, page.dirtyBottom - page.dirtyTop,
+                      GL_ALPHA, GL_UNSIGNED_BYTE, &page.opacities[size_t(page.dirtyTop) * kPageWidth]);
     }
-    page.dirtyTop = kSize;
+    page.dirtyTop = kPageHeight;
     page.dirtyBottom = 0;
   }
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/render/atlas.hpp"
+#include "engine/render/atlas_page.hpp"
 
 namespace engine {
 
@@ -26,10 +26,10 @@ bool HasEdge(Point a, Point b) {
 
 // Between the four texels around a place.
 float Opacity(const uint8_t* texels, float u, float v) {
-  float x = u * Atlas::kSize - 0.5f, y = v * Atlas::kSize - 0.5f;
-  int left = std::clamp(int(x), 0, Atlas::kSize - 2), top = std::clamp(int(y), 0, Atlas::kSize - 2);
+  float x = u * kPageWidth - 0.5f, y = v * kPageHeight - 0.5f;
+  int left = std::clamp(int(x), 0, kPageWidth - 2), top = std::clamp(int(y), 0, kPageHeight - 2);
   float right = std::clamp(x - float(left), 0.f, 1.f), below = std::clamp(y - float(top), 0.f, 1.f);
-  const uint8_t *upper = texels + top * Atlas::kSize + left, *lower = upper + Atlas::kSize;
+  const uint8_t *upper = texels + top * kPageWidth + left, *lower = upper + kPageWidth;
   float above = float(upper[0]) * (1 - right) + float(upper[1]) * right;
   float under = float(lower[0]) * (1 - right) + float(lower[1]) * right;
   return (above * (1 - below) + under * below) / 255;

@@ -5,7 +5,7 @@
 #include <numbers>
 #include <utility>
 
-#include "engine/render/atlas.hpp"
+#include "engine/render/atlas_page.hpp"
 #include "engine/render/texture.hpp"
 
 namespace engine {
@@ -128,9 +128,8 @@ void Painter::Quad(int texture, const Vector2 corners[4], const Vector2 uv[4], c
 }
 
 void Painter::RegionInPixels(const Region& region, const Vector2 corners[4], const Color colors[4]) {
-  constexpr float kTexel = 1.f / Atlas::kSize;
-  float left = region.x * kTexel, top = region.y * kTexel;
-  float right = (region.x + region.width) * kTexel, bottom = (region.y + region.height) * kTexel;
+  float left = region.x * kTexelU, top = region.y * kTexelV;
+  float right = (region.x + region.width) * kTexelU, bottom = (region.y + region.height) * kTexelV;
   Vector2 uv[4] = {{left, top}, {right, top}, {right, bottom}, {left, bottom}};
   QuadInPixels(-1 - region.page, corners, uv, colors);
 }

@@ -2,17 +2,15 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/render/atlas.hpp"
+#include "engine/render/atlas_page.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/text/fonts.hpp"
 
 namespace engine {
 
-static constexpr float kOneTexel = 1.f / Atlas::kSize;
-
 void Painter::Free(const Vector2 (&corners)[4], const Color (&colors)[4]) {
   const Region& white = Atlas::Current().White();
-  Vector2 at{(white.x + 2) * kOneTexel, (white.y + 2) * kOneTexel}, uv[4] = {at, at, at, at};
+  Vector2 at{(white.x + 2) * kTexelU, (white.y + 2) * kTexelV}, uv[4] = {at, at, at, at};
   Quad(-1 - white.page, corners, uv, colors);
 }
 
@@ -40,7 +38,7 @@ void Painter::Polygon(const Vector2* points, const Color* colors, int count) {
     outer[i] = pixels[i] + corner;
   }
   const Region& white = Atlas::Current().White();
-  Vector2 at{(white.x + 2) * kOneTexel, (white.y + 2) * kOneTexel}, uv[4] = {at, at, at, at};
+  Vector2 at{(white.x + 2) * kTexelU, (white.y + 2) * kTexelV}, uv[4] = {at, at, at, at};
   auto quad = [&](const Vector2(&corners)[4], const Color(&shades)[4]) {
     QuadInPixels(-1 - white.page, corners, uv, shades);
   };
@@ -76,7 +74,7 @@ void Painter::Icon(char32_t symbol, Vector2 center, float size, Color top, Color
     center = {};
   }
   float width = ink.width * ink.pixels / _pixelsPerUnit, height = ink.height * ink.pixels / _pixelsPerUnit;
-  Rect uv{ink.x * kOneTexel, ink.y * kOneTexel, ink.width * kOneTexel, ink.height * kOneTexel};
+  Rect uv{ink.x * kTexelU, ink.y * kTexelV, ink.width * kTexelU, ink.height * kTexelV};
   Placed placed = Place({center.x - width / 2, center.y - height / 2, width, height});
   if (placed.pixel == 1) {
     placed.rect.width = ink.width * ink.pixels;

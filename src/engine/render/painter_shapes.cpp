@@ -3,7 +3,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "engine/render/atlas.hpp"
+#include "engine/render/atlas_page.hpp"
 #include "engine/render/painter.hpp"
 
 namespace engine {
@@ -12,7 +12,6 @@ namespace {
 
 enum Kind { kBox = 1, kOutline, kShadow, kGlow, kNoise };  // of the atlas' keys; letters have others
 
-constexpr float kTexel = 1.f / Atlas::kSize;
 constexpr int kNoiseSize = 256;
 
 // How far a point lies outside a corner that begins at 0 0; negative inside.
@@ -123,8 +122,8 @@ void Painter::Corners(const Region& corner, const Placed& placed, Rect shaded, c
       if (right <= left || bottom <= top || (!filled && row == 1 && column == 1)) continue;
       Vector2 corners[4] = {place({left, top}), place({right, top}), place({right, bottom}),
                             place({left, bottom})};
-      float u0 = (corner.x + us[column][0]) * kTexel, u1 = (corner.x + us[column][1]) * kTexel;
-      float v0 = (corner.y + vs[row][0]) * kTexel, v1 = (corner.y + vs[row][1]) * kTexel;
+      float u0 = (corner.x + us[column][0]) * kTexelU, u1 = (corner.x + us[column][1]) * kTexelU;
+      float v0 = (corner.y + vs[row][0]) * kTexelV, v1 = (corner.y + vs[row][1]) * kTexelV;
       Vector2 uv[4] = {{u0, v0}, {u1, v0}, {u1, v1}, {u0, v1}};
       Color colors[4] = {shade(left, top), shade(right, top), shade(right, bottom), shade(left, bottom)};
       QuadInPixels(-1 - corner.page, corners, uv, colors);
@@ -177,21 +176,21 @@ void Painter::Ring(Vector2 center, float radius, float thickness, Color top, Col
 
 void Painter::Glow(Vector2 center, Vector2 radii, Color color) {
   const Region& glow = GlowRegion();
-  Rect uv{glow.x * kTexel, glow.y * kTexel, glow.width * kTexel, glow.height * kTexel};
+  Rect uv{glow.x * kTexelU, glow.y * kTexelV, glow.width * kTexelU, glow.height * kTexelV};
   Rectangle(Place({center.x - radii.x, center.y - radii.y, 2 * radii.x, 2 * radii.y}), -1 - glow.page, uv,
             color);
 }
 
 void Painter::Fill(Rect r, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight) {
   const Region& white = Atlas::Current().White();
-  Rect uv{(white.x + 2) * kTexel, (white.y + 2) * kTexel, 0, 0};
+  Rect uv{(white.x + 2) * kTexelU, (white.y + 2) * kTexelV, 0, 0};
   Rectangle(Place(r), -1 - white.page, uv, Shades(topLeft, topRight, bottomLeft, bottomRight));
 }
 
 // Light and dark grains: the same ones, the dark ones mirrored.
 void Painter::Noise(Rect r, float opacity) {
   const Region& noise = NoiseRegion();
-  Rect uv{noise.x * kTexel, noise.y * kTexel, noise.width * kTexel, noise.height * kTexel};
+  Rect uv{noise.x * kTexelU, noise.y * kTexelV, noise.width * kTexelU, noise.height * kTexelV};
   Rect mirrored{uv.x + uv.width, uv.y + uv.height, -uv.width, -uv.height};
   Clip outer = clip;
   ClipTo(r);
@@ -233,8 +232,8 @@ void Painter::Arc(Vector2 center, float radius, float thickness, float fromDegre
     for (float side : {half, -half}) {
       Vector2 corners[4] = {point(a, side, backA), point(b, side, aheadB), point(b, 0, aheadB),
                             point(a, 0, backA)};
-      float left = (end.x + u0) * kTexel, right = (end.x + u1) * kTexel;
-      float edge = end.y * kTexel, inside = (end.y + texels) * kTexel;
+      float left = (end.x + u0) * kTexelU, right = (end.x + u1) * kTexelU;
+      float edge = end.y * kTexelV, inside = (end.y + texels) * kTexelV;
       Vector2 uv[4] = {{left, edge}, {right, edge}, {right, inside}, {left, inside}};
       Color colors[4] = {colorA, colorB, colorB, colorA};
       QuadInPixels(-1 - end.page, corners, uv, colors);

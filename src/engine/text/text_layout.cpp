@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <unordered_map>
 
 #include "engine/base/unicode.hpp"
 #include "engine/text/fonts.hpp"
@@ -49,6 +50,17 @@ float InlinePictureWidth(int picture) {
 
 namespace {
 
+// Shaping takes most of a layout's time, and the same runs come again and again: to measure, to fit, on each
+// copy of a card. The answer holds until the next call.
+const std::vector<ShapedGlyph>& ShapedOnce(Face face, std::string_view run) {
+  constexpr size_t kMostRuns = 1000;
+  thread_local std::unordered_map<std::string, std::vector<ShapedGlyph>> known;
+  if (known.size() >= kMostRuns) known.clear();
+  auto [entry, isNew] = known.try_emplace(char(face) + std::string(run));
+  if (isNew) Shape(face, run, entry->second);
+  return entry->second;
+}
+
 // Turns spans into glyphs, with their place from the pen, and into pieces for the lines.
 class Typesetter {
  public:
@@ -93,9 +105,8 @@ class Typesetter {
 
   void AddRun(const TextSpan& span, Face face, std::string_view run) {
     if (run.empty()) return;
-    Shape(face, run, _shaped);
     size_t lastFrom = run.size();
-    for (const ShapedGlyph& shaped : _shaped) {
+    for (const ShapedGlyph& shaped : ShapedOnce(face, run)) {
       std::string_view rest = run.substr(shaped.from);
       char32_t letter = TakeLetter(rest);
       bool continues = shaped.from == lastFrom;
@@ -108,8 +119,6 @@ class Typesetter {
       pieces.push_back({letter, advance, continues});
     }
   }
-
-  std::vector<ShapedGlyph> _shaped;
 };
 
 }  // namespace

@@ -53,7 +53,9 @@ void BuildFightTableScene(engine::SceneBuilder& scene) {
 
   table->_fighterRounds->OnHurry.Add(table->PhaseOne(), &cardchoice::FightGamePhaseCardChoice::SetHurry);
 
+  constexpr size_t kCardsOfTwoDecks = 10;
   FightCardLister* cards = table->_fightCardLister.get();
+  cards->KeepBlanks(kCardsOfTwoDecks);
   controller->TimeLine()->_fightCardLister = cards;
   cards->OnCardClicked.Add(table->PhaseOne(), &cardchoice::FightGamePhaseCardChoice::ClickOnCard);
   cards->OnTinyCardClicked.Add(controller, &FightGameUIController::OpenBigCardWithoutSendToFightButton);

@@ -63,12 +63,12 @@ TEST(Atlas, FullOneIsFilledAnew) {
   };
   atlas.Forget();
   int most = 0;  // what is left over from earlier frames makes room
-  for (int size = 100; size < 300; size += 20) most = std::max(most, frame(size, 20));
+  for (int size = 100; size < 400; size += 20) most = std::max(most, frame(size, 20));
   EXPECT_EQ(most, 2);
   EXPECT_EQ(atlas.Pages().size(), 1u);
-  frame(100, 200);  // more than one page for a single frame
+  frame(100, 260);  // more than one page for a single frame
   EXPECT_GT(atlas.Pages().size(), 1u);
-  EXPECT_EQ(frame(100, 200), 1);
+  EXPECT_EQ(frame(100, 260), 1);
 }
 
 }  // namespace

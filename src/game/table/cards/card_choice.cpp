@@ -1,6 +1,7 @@
 #include "game/table/cards/card_choice.hpp"
 
 #include "contracts/shop/services/i_item_service.hpp"
+#include "engine/ui/canvas_group.hpp"
 #include "game/table/cards/card_selected.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "game/table/fight_game_ui_controller.hpp"
@@ -72,6 +73,18 @@ static Place PlaceOfCard(Side side, size_t index, size_t count, engine::Vector2 
           height};
 }
 
+static engine::Routine ShowAfterFrames(engine::CanvasGroup* slot, size_t frames) {
+  slot->SetAlpha(0);
+  while (frames-- > 0) co_await engine::NextFrame();
+  slot->SetAlpha(1);
+}
+
+// The frame that opens the table has enough to do: its cards come into sight one by one after it.
+static void RevealInTurn(SceneObject* slot, size_t index) {
+  auto* group = slot->Add<engine::CanvasGroup>();
+  group->StartRoutine(ShowAfterFrames(group, index + 1));
+}
+
 void FightGamePhaseCardChoice::SetupCardEmplacement(Side side) {
   constexpr float kFlight = 0.42f, kApart = 0.06f;
   SceneObject* container = side == Side::Player ? LeftContainer() : RightContainer();
@@ -84,6 +97,7 @@ void FightGamePhaseCardChoice::SetupCardEmplacement(Side side) {
     cards[i]->MoveToParent(_fightGame->TinyCardDisplayer()->Slot(side, i));
     cards[i]->Owner()->SetActive(true);
     FlyTo(cards[i].get(), slot, kFlight, kApart * float(i));
+    if (_fightGame->Info().CurrentRound == 1) RevealInTurn(slot, i);
   }
 }
 

@@ -10,23 +10,58 @@ void FightCardLister::GenerateCards(const std::vector<std::string>& playerIds,
                                     const std::vector<std::string>& enemyIds) {
   Generate(playerIds, PlayerCardsInstance, TinyPlayerCardsInstance);
   Generate(enemyIds, EnemyCardsInstance, TinyEnemyCardsInstance);
+  StopRoutines();
+  StartRoutine(PrepareNextRound());
 }
 
 void FightCardLister::Generate(const std::vector<std::string>& ids, Cards& cards, TinyCards& tinyCards) {
-  for (auto& old : std::exchange(cards, {})) FadeAndDestroy(old.get());
-  for (auto& old : std::exchange(tinyCards, {})) engine::Destroy(old->Owner());
+  for (auto& old : std::exchange(cards, {}))
+    old->Owner()->IsActiveInTree() ? FadeAndDestroy(old.get()) : Retire(old.get());
+  for (auto& old : std::exchange(tinyCards, {})) Retire(old.get());
+  KeepBlanks(ids.size());
   auto* builder = cardRetriever::GenericCardBuilder::Instance();
   for (const std::string& id : ids) {
-    card::FightCardVisual* whole = builder->PlayerCardBuilder(id).Build(card::MakeFightCard, this);
+    auto [whole, tiny] = _blanks.back();
+    _blanks.pop_back();
+    builder->PlayerCardBuilder(id).Fill(*whole.get());
     whole->SetupEvent({this, [this, id](const std::string&, bool) { OnCardClicked(id); }});
-    whole->Owner()->SetActive(false);
-    cards.emplace_back(whole);
+    cards.push_back(whole);
 
-    card::TinyCardVisual* tiny = builder->TinyPlayerCardBuilder(id)
-                                     .AddActionOnClick({this, [this, id] { OnTinyCardClicked(id); }})
-                                     .Build(card::MakeBenchCard, this);
-    tiny->Owner()->SetActive(false);
-    tinyCards.emplace_back(tiny);
+    builder->TinyPlayerCardBuilder(id)
+        .AddActionOnClick({this, [this, id] { OnTinyCardClicked(id); }})
+        .Fill(*tiny.get());
+    tinyCards.push_back(tiny);
+  }
+}
+
+// ---- between two deals
+
+template <class View>
+static View* MakeHidden(card::CardTemplate<View> make, engine::Parent parent) {
+  View* view = engine::Instantiate(make, parent, engine::Place{});
+  view->Owner()->SetActive(false);
+  return view;
+}
+
+void FightCardLister::KeepBlanks(size_t count) {
+  while (_blanks.size() < count)
+    _blanks.push_back({MakeHidden(card::MakeFightCard, this), MakeHidden(card::MakeBenchCard, this)});
+}
+
+void FightCardLister::Retire(engine::Component* view) {
+  view->Owner()->SetActive(false);
+  _retired.emplace_back(view->Owner());
+}
+
+// One view in a frame. The next round deals all but the two cards that fight in this one.
+engine::Routine FightCardLister::PrepareNextRound() {
+  for (; !_retired.empty(); _retired.pop_back()) {
+    co_await engine::NextFrame();
+    engine::Destroy(_retired.back().get());
+  }
+  while (_blanks.size() + 2 < PlayerCardsInstance.size() + EnemyCardsInstance.size()) {
+    co_await engine::NextFrame();
+    KeepBlanks(_blanks.size() + 1);
   }
 }
 

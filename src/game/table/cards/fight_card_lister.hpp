@@ -19,6 +19,8 @@ class FightCardLister : public engine::Component {
 
   // In place of the last round's. They are hidden until somebody lays them out.
   void GenerateCards(const std::vector<std::string>& playerIds, const std::vector<std::string>& enemyIds);
+  // Makes so many empty views ahead, which leaves less to do in the frame that deals.
+  void KeepBlanks(size_t count);
 
   const Cards& CardsOf(Side side) const {
     return side == Side::Player ? PlayerCardsInstance : EnemyCardsInstance;
@@ -33,6 +35,15 @@ class FightCardLister : public engine::Component {
 
  private:
   void Generate(const std::vector<std::string>& ids, Cards& cards, TinyCards& tinyCards);
+  void Retire(engine::Component* view);
+  engine::Routine PrepareNextRound();
+
+  struct Blank {
+    engine::Ref<card::FightCardVisual> whole;
+    engine::Ref<card::TinyCardVisual> tiny;
+  };
+  std::vector<Blank> _blanks;
+  std::vector<engine::Ref<engine::SceneObject>> _retired;  // hidden, and destroyed one by one
 };
 
 // The two benches, where the cards wait that don't fight.

@@ -17,6 +17,7 @@ static constexpr engine::Color kSuccessFlashes[] = {Rgb(0xC8F560), Rgb(0xFFD764)
 
 void SkillAnimate::Animate(SkillAnimateState skillState) {
   if (skillState == SkillAnimateState::NOTHING) return Close();
+  if (!_stamp) MakeStamp();
   _skillState = skillState;
   OnStamped(true);
   bool isSuccess = skillState == SkillAnimateState::SUCCESS;
@@ -51,6 +52,7 @@ void SkillAnimate::Paint(engine::Color from, engine::Color to) {
 void SkillAnimate::Close() {
   if (std::exchange(_skillState, SkillAnimateState::NOTHING) != SkillAnimateState::NOTHING) OnStamped(false);
   _successCount = 0;
+  if (!_stamp) return;
   for (auto& letters : {_successAnimateText, _successCountAnimateText, _missAnimateText})
     letters->ResetAnimation(false);
   _result->SetActive(false);
@@ -72,28 +74,32 @@ static engine::Text* StampWords(Parent stamp, const skin::Words& words) {
   return text;
 }
 
+void SkillAnimate::MakeStamp() {
+  engine::Construction construction;
+  auto [width, height] = _lineSize;
+  engine::Image* wash = Layer(this, {-12, 5, width + 24, height - 8}, sprites::SkillWash());
+  _result = wash->Owner();
+  _result->SetAsFirstSibling();
+  _movingColorAnimate = engine::Add<animate::AnimateImageColor>(wash);
+  _movingColorAnimate->_image = wash;
+  _movingColorAnimate->_goBackToInitialPositionAtEnd = false;
+
+  _stamp = Layer(this, Around(width - 132, height / 2, 128, 46), sprites::Stamp());
+  engine::SceneObject* stamp = _stamp->Owner();
+  _successText = StampWords(stamp, {"_SKILL_SUCCESS", "Réussi"});
+  _missText = StampWords(stamp, {"_SKILL_MISS", "Raté"});
+  _skillAnimationFont = Layer(stamp, Around(126, 0, 50), sprites::ItemLevel(0))->Owner();
+  _x1Text = Figure(_skillAnimationFont.get(), {4, 0, -4, 0}, 26);
+  _successAnimateText = Trembling(_successText.get());
+  _missAnimateText = Trembling(_missText.get());
+  _successCountAnimateText = Trembling(_x1Text.get());
+
+  _pop = usual::SpringFrom(stamp, 1.7f, 0.2f);
+}
+
 SkillAnimate* AddSkillAnimate(Parent line, float height) {
   auto* view = engine::Add<SkillAnimate>(line);
-  float width = line.object->Size().x;
-  engine::Image* wash = Layer(line, {-12, 5, width + 24, height - 8}, sprites::SkillWash());
-  view->_result = wash->Owner();
-  view->_result->SetAsFirstSibling();
-  view->_movingColorAnimate = engine::Add<animate::AnimateImageColor>(wash);
-  view->_movingColorAnimate->_image = wash;
-  view->_movingColorAnimate->_goBackToInitialPositionAtEnd = false;
-
-  view->_stamp = Layer(line, Around(width - 132, height / 2, 128, 46), sprites::Stamp());
-  engine::SceneObject* stamp = view->_stamp->Owner();
-  view->_successText = StampWords(stamp, {"_SKILL_SUCCESS", "Réussi"});
-  view->_missText = StampWords(stamp, {"_SKILL_MISS", "Raté"});
-  view->_skillAnimationFont = Layer(stamp, Around(126, 0, 50), sprites::ItemLevel(0))->Owner();
-  view->_x1Text = Figure(view->_skillAnimationFont.get(), {4, 0, -4, 0}, 26);
-  view->_successAnimateText = Trembling(view->_successText.get());
-  view->_missAnimateText = Trembling(view->_missText.get());
-  view->_successCountAnimateText = Trembling(view->_x1Text.get());
-
-  view->_pop = usual::SpringFrom(stamp, 1.7f, 0.2f);
-  view->Close();
+  view->_lineSize = {line.object->Size().x, height};
   return view;
 }
 

@@ -21,7 +21,9 @@ class SkillAnimate : public engine::Component {
  public:
   enum class SkillAnimateState { NOTHING = 0, SUCCESS = 1, MISS = 2 };
 
-  // set in the template
+  engine::Vector2 _lineSize;  // set in the template
+
+  // made for the first result: most lines never get one
   engine::Ref<engine::SceneObject> _result, _skillAnimationFont;  // all of it; what the count stands on
   engine::Ref<engine::Image> _stamp;
   engine::Ref<engine::Text> _x1Text, _successText, _missText;
@@ -36,6 +38,7 @@ class SkillAnimate : public engine::Component {
   int32_t SuccessCount() const { return _successCount; }
 
  private:
+  void MakeStamp();
   void ShowSuccess();
   void ShowMiss();
   void Paint(engine::Color from, engine::Color to);

@@ -30,6 +30,7 @@ class CardBuilder {
   View* Build(CardTemplate<View> make, Parent parent) const {
     return BuildCardView(make, parent, _card);
   }
+  void Fill(CardVisualBase& view) const { view.Build(_card); }  // one that was made ahead
 
  private:
   std::shared_ptr<CardInfo> _card = std::make_shared<CardInfo>();
@@ -44,6 +45,7 @@ class TinyCardBuilder {
   TinyCardBuilder& AddExtraDiceState(int32_t extraDices);
   TinyCardBuilder& AddActionOnClick(engine::Callback<> action);
   TinyCardVisual* Build(CardTemplate<TinyCardVisual> make, Parent parent) const;
+  void Fill(TinyCardVisual& view) const { view.Build(std::make_shared<CardInfoBase>(_card)); }
 
  private:
   CardInfoBase _card;

@@ -174,6 +174,17 @@ TEST_F(Lessons, ARefusedSearchLeadsToTheMenu) {
   EXPECT_TRUE(zolvek::ui::Parameter<zolvek::ui::controller::FightGameServerScenesData>().AutoDisplay);
 }
 
+// Behind the menu's cover at first, from the loading at the next start.
+TEST_F(Lessons, ASearchThatTheServerDropsLeadsToTheMenu) {
+  server->StartPlayersAs(R"({"tutorial": []})");
+  server->faults.Next(server::Fault::Refuse, "fight/lobby", 2);
+  pupil.NameHero();
+  Wait(3);
+  EXPECT_TRUE(ComesHome());
+  Restart();
+  EXPECT_TRUE(ComesHome());
+}
+
 TEST_F(Lessons, AMatchThatIsLeftTakesItsScriptAlong) {
   LogInAs(R"("tutorial": [])");
   pupil.FollowUntil("CHOOSE_HERO");

@@ -3,6 +3,7 @@
 #include "contracts/match/game_setup_data.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "contracts/tutorial/scenes.hpp"
+#include "engine/object/engine.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
@@ -32,9 +33,13 @@ void MatchStep::Search(bool hasTimers) {
   _matchmakingService->Search("trainingTutorial", {GenerateGameParameters(hasTimers)});
 }
 
-// The fight is loading afterwards, if a match was found.
+// The fight is loading afterwards, if a match was found. The player has no button to cancel this search.
 Routine MatchStep::WaitForSearch() {
-  while (_matchmakingService->IsSearching()) co_await NextFrame();
+  constexpr double kLongestSearch = 15;  // seconds; the computer is there at once
+  for (double end = engine::Now().realTime + kLongestSearch; _matchmakingService->IsSearching();) {
+    if (engine::Now().realTime >= end) _matchmakingService->CancelSearch();
+    co_await NextFrame();
+  }
 }
 
 Routine MatchStep::RoutineEnsureIsInGame(ServerKey cover) {
@@ -78,7 +83,9 @@ Routine MatchStep::SearchBehindCover(ServerKey cover) {
     HideSpeech();
   });
   Search();
-  while (_matchmakingService->IsSearching() || (catcher && !IsIn(MainMenuContext()))) co_await NextFrame();
+  Routine search = WaitForSearch();
+  co_await search;
+  while (catcher && !IsIn(MainMenuContext())) co_await NextFrame();
 }
 
 Routine MatchStep::SearchFromLoading() {

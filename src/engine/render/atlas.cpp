@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/render/atlas_page.hpp"
-
 namespace engine {
 
 static constexpr int kGap = 1;  // empty texels between neighbours, so that none shines into another

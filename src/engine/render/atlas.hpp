@@ -14,11 +14,16 @@ struct Region {
   float pixels = 1;         // that one texel covers; more than 1 for what is soft or very large
 };
 
+// A page of the atlas, in texels. It holds the menu and a match together at 1080 pixels: one that fills up is
+// drawn anew, which costs a frame several milliseconds.
+inline constexpr int kPageWidth = 2048, kPageHeight = 4096;
+inline constexpr float kTexelU = 1.f / kPageWidth, kTexelV = 1.f / kPageHeight;
+
 // Letters, icons, rounded corners and shadows: opacities that are tinted when drawn, made at first use at the
 // window's pixel size, all in one texture. So a screen is one draw call.
 class Atlas {
  public:
-  static constexpr int kSize = 2048, kLargest = 1000;  // texels
+  static constexpr int kLargest = 1000;  // texels
   static Atlas& Current();
   Atlas();
 

@@ -11,7 +11,7 @@
 #include <cstddef>
 #include <stdexcept>
 
-#include "engine/render/atlas_page.hpp"
+#include "engine/render/atlas.hpp"
 
 namespace engine {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/render/atlas_page.hpp"
+#include "engine/render/atlas.hpp"
 
 namespace engine {
 

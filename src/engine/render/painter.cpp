@@ -5,7 +5,7 @@
 #include <numbers>
 #include <utility>
 
-#include "engine/render/atlas_page.hpp"
+#include "engine/render/atlas.hpp"
 #include "engine/render/texture.hpp"
 
 namespace engine {

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/render/atlas_page.hpp"
+#include "engine/render/atlas.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/text/fonts.hpp"
 

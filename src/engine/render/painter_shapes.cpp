@@ -3,7 +3,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "engine/render/atlas_page.hpp"
+#include "engine/render/atlas.hpp"
 #include "engine/render/painter.hpp"
 
 namespace engine {

@@ -12,6 +12,7 @@
 #include "support/holdings.hpp"
 #include "support/slow_phone.hpp"
 #include "system/registry/registry.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
 #include "system/screens/controllers/base_ui_controller.hpp"
 #include "system/screens/frames/screen_frame.hpp"
 
@@ -65,16 +66,22 @@ static std::vector<engine::Ref<SceneObject>> OpenScreens() {
   return screens;
 }
 
+static bool IsLoadingAContext() {
+  if (!zolvek::system::DependencyInjectorSingleton::Instance()) return true;
+  return zolvek::system::Get<zolvek::system::scene::ISceneSwitcherSystem>()->IsLoadingANewContext();
+}
+
 void Wanderer::TakeStep() {
   constexpr double kSoonAfter = 0.6;
   if (_weather != Weather::Still && Below(50) == 0) Meet(HarmlessSurprises());
   if (_weather >= Weather::Foul && Below(50) == 0) Meet(Breakdowns());
   while (Below(6) > 0 && PlayAsHeShould()) MakeWeather();
   Screens before = OpenScreens();
+  bool wasLoading = IsLoadingAContext();  // its screens are open until they are built
   bool hasActed = Act();
   double pause = hasActed ? Pause() : 1;
   Rest(pause);
-  Inspect(before, hasActed && pause <= kSoonAfter);
+  Inspect(before, hasActed && !wasLoading && pause <= kSoonAfter);
 }
 
 // Without any time to rest, his next step comes before the server's answer.
@@ -308,6 +315,8 @@ void Wanderer::Watch() {
 // Questions, waits and the tutorial are meant to lie over whatever opens. A challenge's notice comes unasked.
 static bool MayHide(const std::string& cover, const std::string& scene) {
   if (cover == "league/move" && scene.starts_with("menu/")) return true;  // the menu's start goes on beneath
+  if (cover == "clan/chat" && scene == "clan/presentation")
+    return true;  // it follows each change of the clan
   return cover.starts_with("popup/") || cover.starts_with("tutorial/") || scene == "social/notice";
 }
 

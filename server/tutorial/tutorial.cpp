@@ -48,7 +48,7 @@ static void AddTutorialKeys(GatewayCall& call, ValueTable& reply) {
     std::string id = key.AsText();
     progress.Set(id, ProgressOf(call.world, *call.player, id));
     if (!HasYetToReach(call.world, *call.player, objective["slug"].AsText()))
-      completed.push_back(engine::ParseInt(id).value_or(0));
+      completed.emplace_back(engine::ParseInt(id).value_or(0));
   }
   reply.Set("tutorial", ValueTable{{"objectives", Objectives(call.world)},
                                    {"current_progress", progress},

@@ -121,6 +121,7 @@ TEST(Leagues, ASeasonEndsOnceWithItsReward) {
 
   client.LoadMenuData();
   EXPECT_FALSE(client.leagues->HasPlayerMoved());
+  EXPECT_TRUE(StepUntil([&] { return client.player.SoftCurrency() == 700; })) << "though he saw no popup";
   client.LoadData();
   EXPECT_EQ(client.player.SoftCurrency(), 700);
   EXPECT_EQ(client.leagues->CurrentSeason()->Id, season + 1);

@@ -71,6 +71,8 @@ void LeagueService::TakeRankings(const LeagueRanksResponse& reply) {
 // ---- moves
 
 void LeagueService::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) {
+  // Who plays again at once never sees the season's end. Its reward is his all the same.
+  if (_hasPlayerMoved && _move.Status == LeagueMoveStatus::NEW_SEASON) _account->RefreshCurrencyBalances();
   _hasPlayerMoved = data.League && data.League->Moved;
   _move = _hasPlayerMoved ? BuildMovement(*data.League) : LeagueMovement();
   if (_hasPlayerMoved) _owesAcknowledgement = _move.Status == LeagueMoveStatus::UPGRADE;

@@ -347,8 +347,9 @@ static Findings ScreensOpenedOutOfSight(const Sight& sight,
 void Wanderer::Inspect(const Screens& before, bool wasOwnDoing) {
   Screens opened = wasOwnDoing ? OpenScreens() : Screens();
   std::erase_if(opened, [&](auto& screen) { return std::ranges::count(before, screen) > 0; });
-  // After a reveal the menu comes back, under whatever was open over it.
-  if (std::ranges::any_of(before, IsOf("shop/reveal"))) std::erase_if(opened, IsOf("menu/"));
+  // After a reveal the menu comes back with its tab's pages, under whatever was open over it.
+  if (std::ranges::any_of(before, IsOf("shop/reveal")))
+    for (const char* scenes : {"menu/", "clan/"}) std::erase_if(opened, IsOf(scenes));
   auto look = [&] {
     Sight sight;
     Findings findings = ScreensOpenedOutOfSight(sight, opened, before);

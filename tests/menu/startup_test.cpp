@@ -1,3 +1,5 @@
+#include <set>
+
 #include "app/visits/table_player.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "contracts/shop/popup_card_keep_server_scene_data.hpp"
@@ -8,6 +10,7 @@
 #include "engine/format/json.hpp"
 #include "menu/startup/startup_context_controller.hpp"
 #include "server/world/world.hpp"
+#include "support/holdings.hpp"
 #include "support/rigging.hpp"
 #include "support/whole_client.hpp"
 #include "system/screens/footer_page_server_scenes_data.hpp"
@@ -114,6 +117,35 @@ TEST_F(Startup, APlayerWhoLeavesTheResultBeforeTheReplyGetsHisLevelAndHisPoints)
   Tap(kLevel);
   EXPECT_LT(OnServer("league_points").AsInt(), 50);
   EXPECT_TRUE(Shows("league points", OnServer("league_points").AsInt()));
+}
+
+// Its reveal has begun in the menu that the match ends.
+TEST_F(Startup, ABoosterThatOpensAsASearchBeginsIsShownAfterTheMatch) {
+  LogInAs(R"({"name": "Ysaline"})");
+  ASSERT_TRUE(ComesHome());
+  Wait(3);
+  server->PutInState(Player().Id, R"({"boosters": [1], "prizes": [[
+      {"type": "currency", "currency": "cash", "quantity": 300}, {"type": "seal", "id_seal": 2, "quantity": 40},
+      {"type": "card", "id_card": 141}]]})");
+  RigMatches(*server, dice::Face::Yellow, dice::Face::Black);
+  Tap("_HOME_FIGHT");
+  Get<Contents::IBoosterService>()->ProcessNextCurrentBoosterReward();
+  TablePlayer(*this).PlayMatch();
+  ASSERT_TRUE(CanTap("_RESULT_PLAY_AGAIN"));
+  PressBackKey();
+
+  using Situations = PopupCardKeepServerSceneData::InfosPopupCardKeep::Situations;
+  std::multiset<Situations> shown;
+  for (int reward = 0; reward < 3; ++reward) {
+    ASSERT_TRUE(CanTap(kBooster));
+    shown.insert(Parameter<PopupCardKeepServerSceneData>().Infos->Situation);
+    Tap(kBooster);
+    Wait(1);
+  }
+  EXPECT_EQ(shown, (std::multiset{Situations::SOFT_CURRENCY, Situations::SEAL, Situations::NEW_CARD}));
+  Wait(7);
+  EXPECT_TRUE(IsAtHome());
+  EXPECT_EQ(DifferencesFromServer(*server), Calls());
 }
 
 struct Trouble {

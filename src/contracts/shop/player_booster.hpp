@@ -17,6 +17,7 @@ struct PlayerBoosterReward {
 
   int32_t PreviousSoft, PreviousHard;  // the balances before it; negative when the server sent none
   bool CanRetry = false;
+  bool IsInBalances = false;  // it is shown late, and the player's balances hold it already
 
   PlayerBoosterReward(int32_t previousSoft, int32_t previousHard)
       : PreviousSoft(previousSoft), PreviousHard(previousHard) {}

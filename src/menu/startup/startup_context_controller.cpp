@@ -58,6 +58,7 @@ engine::Routine StartupContextController::OnPreparation() {
   _isInMainMenu = _parameter->CurrentContext == StartupContext::DEFAULT;
   _hub->Subscribe<ExitEndGameMenuMessage>(this, &Self::PropagateIsInMainMenu);
   _hub->Subscribe<LevelUpEndMessage>(this, &Self::FinishLevelUp);
+  _boosterService->SetOpeningAside();
   _boosterService->OnPlayerBoosterRewardObtained().Add(this, &Self::OpenReward);
   _boosterService->OnBuyBoosterError().Add(this, &Self::OpenFailReward);
   _boosterService->OnNoMorePlayerBooster().Add(this, &Self::FinishBoosters);
@@ -220,6 +221,7 @@ static bool IsFusionOfHighestLevel(const ui::popupCardKeep::InfosPopupCardKeep& 
 }
 
 void StartupContextController::OpenReward(const Contents::PlayerBoosterReward& reward) {
+  if (!_areScenesLoaded) return _boosterService->SetOpeningAside();  // there is no reveal yet
   auto& reveal = ui::Parameter<PopupCardKeepServerSceneData>();
   reward.FillParameter(reveal);
   if (reveal.Infos && IsFusionOfHighestLevel(*reveal.Infos))

@@ -1,5 +1,6 @@
 #include "shop/boosters/booster_service.hpp"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "contracts/shop/booster_content.hpp"
@@ -43,6 +44,7 @@ int32_t BoosterService::RetrieveBoosterVersion(int32_t boosterId) const {
 // What an earlier session was opening is in this data already, and its balances are out of date.
 void BoosterService::OnDataReceived(const GetDataResponseData& data) {
   ClearOpening();
+  _setAside.clear();
   if (data.CurrentBooster) ParseAndSetToCurrentBooster(*data.CurrentBooster);
 }
 
@@ -90,6 +92,7 @@ void BoosterService::ForceToBooster(std::shared_ptr<PlayerBooster> boosterHolder
 
 void BoosterService::ProcessNextCurrentBoosterReward() {
   if (HandOutNextReward()) return;
+  if (!_setAside.empty()) return OpenWhatWasSetAside();
   ClearOpening();
   _pendingLoad.Launch<CurrentBoosterInProgressRetrievalOperation>(this, Gateway());
 }
@@ -127,6 +130,35 @@ void BoosterService::ClearOpening() {
   _reward = nullptr;
   _index = -1;
   _choice.Clear();
+}
+
+// ---- an opening that a match has interrupted
+
+// Cards and a pack's entries wait on the server, which offers them again. All else it has given already.
+void BoosterService::SetOpeningAside() {
+  if (!_reward) return;
+  if (_booster && _booster->Origin != OriginBooster::MAILBOX)
+    for (auto& reward : RewardsLeft())
+      if (!dynamic_cast<PlayerBoosterRewardCard*>(reward.get())) _setAside.push_back(reward);
+  ClearOpening();
+  _account->RefreshCurrencyBalances();
+}
+
+// The current one, and those after it.
+std::vector<std::shared_ptr<PlayerBoosterReward>> BoosterService::RewardsLeft() const {
+  auto* several = dynamic_cast<PlayerBoosterRewardMultiple*>(_booster->Reward.get());
+  if (!several) return {_reward};
+  return {std::ranges::find(several->Rewards, _reward), several->Rewards.end()};
+}
+
+void BoosterService::OpenWhatWasSetAside() {
+  auto several = std::make_shared<PlayerBoosterRewardMultiple>(-1, -1);
+  several->Rewards = std::exchange(_setAside, {});
+  for (auto& reward : several->Rewards) {
+    reward->PreviousSoft = reward->PreviousHard = -1;
+    reward->IsInBalances = true;
+  }
+  Open(std::make_shared<PlayerBooster>(OriginBooster::BOOSTER, several));
 }
 
 // ---- the player's choices

@@ -26,6 +26,7 @@ class BoosterService : public Service<BoosterService, IBoosterService> {
   void ForceToBooster(std::shared_ptr<PlayerBooster> boosterHolder) override;
   void ProcessNextCurrentBoosterReward() override;
   void FailToBuyBooster() override { _onBuyBoosterError(); }
+  void SetOpeningAside() override;
   void EnableBoosterRetrievalFromMainMenuData() override { _shoudlParseMainMenuBooster = true; }
   void DisableBoosterRetrievalFromMainMenuData() override { _shoudlParseMainMenuBooster = false; }
 
@@ -53,6 +54,8 @@ class BoosterService : public Service<BoosterService, IBoosterService> {
   void ParseAndSetToCurrentBooster(const OpenBoosterResultData& result);
   void Wire(PlayerBooster& booster);
   bool HandOutNextReward();
+  std::vector<std::shared_ptr<PlayerBoosterReward>> RewardsLeft() const;
+  void OpenWhatWasSetAside();
   void ClearOpening();
 
   Uses<Player::LocalPlayerAccountService> _account;
@@ -60,6 +63,7 @@ class BoosterService : public Service<BoosterService, IBoosterService> {
   std::shared_ptr<PlayerBooster> _booster;
   std::shared_ptr<PlayerBoosterReward> _reward;
   int32_t _index = -1;
+  std::vector<std::shared_ptr<PlayerBoosterReward>> _setAside;
   bool _shoudlParseMainMenuBooster = true;
   operation::OperationSlot _choice, _pendingLoad;
 

@@ -48,10 +48,10 @@ void ShownReward::Continue() {
 
 void ShownReward::Credit() const {
   using currency::Currencies;
-  if (_infos.Situation == Situations::SOFT_CURRENCY)
-    _account->EarnCurrencies({{Currencies::SOFT, _infos.Amount}});
-  if (_infos.Situation == Situations::HARD_CURRENCY)
-    _account->EarnCurrencies({{Currencies::HARD, _infos.Amount}});
+  auto reward = _boosters->CurrentPlayerBoosterReward();
+  int32_t gain = reward && reward->IsInBalances ? 0 : _infos.Amount;
+  if (_infos.Situation == Situations::SOFT_CURRENCY) _account->EarnCurrencies({{Currencies::SOFT, gain}});
+  if (_infos.Situation == Situations::HARD_CURRENCY) _account->EarnCurrencies({{Currencies::HARD, gain}});
   if (_infos.Situation == Situations::DICE_SAVER) {
     int64_t now = zolvek::system::Get<Data::DataService>()->ServerTime().UnixSeconds();
     _account->Player.SetDiceSaverModeFinishTime(engine::CutToInt(double(now + _infos.DiceSaverDuration)));

@@ -54,6 +54,9 @@ struct IBoosterService {
   virtual void ForceToBooster(std::shared_ptr<PlayerBooster> boosterHolder) = 0;  // this service hears them
   virtual void ProcessNextCurrentBoosterReward() = 0;
   virtual void FailToBuyBooster() = 0;
+  // Nobody shows the current reward: a match has come between. It and the rest of its booster come again,
+  // before the server is asked for the next one.
+  virtual void SetOpeningAside() = 0;
   // Whether a booster that comes with the main menu's data becomes the current one.
   virtual void EnableBoosterRetrievalFromMainMenuData() = 0;
   virtual void DisableBoosterRetrievalFromMainMenuData() = 0;

@@ -59,10 +59,8 @@ static ValueTable SeeBooster(GatewayCall& call) {
 // Each with the least that it gives of it.
 static ValueList SealsToWin(const World& world, const Value& quantity) {
   ValueList seals;
-  for (const Value& seal : world.data["seals"].AsList()) {
-    std::string name = "_SHOP_SEAL_" + std::to_string(seal["id"].AsInt());
-    seals.push_back(ValueTable{{"id", seal["id"]}, {"name", name}, {"quantity", quantity}});
-  }
+  for (const Value& seal : world.data["seals"].AsList())
+    seals.push_back(ValueTable{{"id", seal["id"]}, {"name", seal["name"]}, {"quantity", quantity}});
   return seals;
 }
 

@@ -59,7 +59,7 @@ struct Collector : InMenu {
     Step("next", panelsOn);
   }
   void Equip(const std::string& slot, const std::string& item) {
-    Tap(slot + "/_ITEMS_CHOOSE");
+    Tap(slot + "/_CHOOSE");
     Tap(item);
     Tap("_ITEMS_EQUIP");
   }
@@ -106,7 +106,7 @@ TEST_P(TheReferee, GetsTheDeckTheSealAndTheItem) {
   client.Tap("deck/card 111/remove");
   client.OpenYsolde(0);
   client.Tap("_DETAIL_ADD");
-  client.Tap("_DETAIL_SEAL");
+  client.Tap("_SEAL");
   client.ApplyShield();
   client.Step("next");
   client.Equip("slot 1", "item 1");
@@ -221,17 +221,17 @@ TEST(CollectionPage, ANewCardIsSeenOnce) {
 TEST(CardDetail, ANewPlayerCanRaiseACardAndTryEveryPanel) {
   Collector client;
   client.Tap("grid/card 101");
-  client.Tap("_DETAIL_BUY");
+  client.Tap("_LEVEL_3");
   client.Tap("_OUI");
   client.Dismiss("_NOT_ENOUGH_VORN");
   client.Tap("back");
 
   client.Tap("grid/card 131");
   client.server->faults.Next(Fault::Refuse, "Collection_buyAllGemmes");
-  client.Tap("_DETAIL_BUY");
+  client.Tap("_LEVEL_3");
   client.Tap("_OUI");
   client.Dismiss("_CONNEXION_ERROR");
-  client.Tap("_DETAIL_BUY");
+  client.Tap("_LEVEL_3");
   client.Tap("_OUI");
   EXPECT_TRUE(client.Reads("_SEAL_CHOOSE"));
   client.ApplyShield();
@@ -246,11 +246,11 @@ TEST(CardDetail, ANewPlayerCanRaiseACardAndTryEveryPanel) {
 TEST(CardDetail, OffersWhatTheShownLevelAllows) {
   Collector client(R"({"cards": [162]})");
   client.Tap("grid/card 162");
-  EXPECT_TRUE(client.Reads("_DETAIL_DECK_FULL") && client.CanTap("_DETAIL_BUY"));
+  EXPECT_TRUE(client.Reads("_DETAIL_DECK_FULL") && client.CanTap("_LEVEL_3"));
   client.Step("previous");
   EXPECT_TRUE(client.Reads("_DETAIL_IMPOSSIBLE"));
   client.Step("next", 2);
-  for (const char* absent : {"next", "_DETAIL_SEAL", "_DETAIL_DECK_FULL", "_DETAIL_IMPOSSIBLE"})
+  for (const char* absent : {"next", "_SEAL", "_DETAIL_DECK_FULL", "_DETAIL_IMPOSSIBLE"})
     EXPECT_FALSE(client.hand.Sees(absent)) << absent;
   client.Tap("back");
 
@@ -265,7 +265,7 @@ TEST(CardDetail, ACardWithoutLowerLevelsOpensOnItself) {
   Collector client(kWithYsolde);
   for (const char* lower : {"181", "182"}) client.Row(lower)->GroupId = client.Row("141")->GroupId;
   client.OpenYsolde(0);
-  EXPECT_TRUE(client.CanTap("_DETAIL_SEAL"));
+  EXPECT_TRUE(client.CanTap("_SEAL"));
   EXPECT_FALSE(client.hand.Sees("previous"));
 }
 
@@ -423,10 +423,10 @@ const FailingCall kFailingCalls[] = {
     {"PlayerDeckGateway_setActivePlayerDeck",
      {"_COLLECTION_CHANGE", "decks/deck 2"},
      {"_COLLECTION_CHANGE", "decks/deck 1"}},
-    {"Collection_changeCadre", {"grid/card 183"}, {"_DETAIL_SEAL", "seal 5", "_SEAL_APPLY", "_OUI"}},
+    {"Collection_changeCadre", {"grid/card 183"}, {"_SEAL", "seal 5", "_SEAL_APPLY", "_OUI"}},
     {"Collection_unlockMythique", {"grid/card 183", "next", "next"}, {"_DETAIL_MYTHICAL", "_OUI"}},
-    {"Collection_buyAllGemmes", {"grid/card 131"}, {"_DETAIL_BUY", "_OUI"}},
-    {"Collection_buyCard", {"grid/card 141"}, {"_DETAIL_BUY", "_OUI"}},
+    {"Collection_buyAllGemmes", {"grid/card 131"}, {"_LEVEL_3", "_OUI"}},
+    {"Collection_buyCard", {"grid/card 141"}, {"_LEVEL_3", "_OUI"}},
     {"items_attachItemToCard", {"grid/card 183", "next"}, {"slot 1/empty", "item 1", "_ITEMS_EQUIP"}},
     {"items_recycleItem",
      {"grid/card 183", "next", "slot 1/empty", "item 1"},

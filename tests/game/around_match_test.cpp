@@ -123,7 +123,7 @@ TEST_F(AroundAMatch, HeCanPlayAgainAtOnceAndCancellingThatLeadsToAWorkingMenu) {
   EXPECT_TRUE(client.Reads("summary/_RESULT_MATCH_DRAW"));
 
   client.Tap("_RESULT_PLAY_AGAIN");
-  client.Tap("_SEARCH_CANCEL");
+  client.Tap("_ANNULER");
   EXPECT_TRUE(client.CanTap("shop tab"));
   using Start = zolvek::ui::controller::StartupContextControllerParameter;
   EXPECT_EQ(Parameter<Start>().CurrentContext, Start::Context::DEFAULT);
@@ -205,7 +205,7 @@ TEST_F(AroundAMatch, CancellingAtEachStepOfASearchUncoversThePage) {
   for (const char* tip : {"_TUTORIAL_TEXT_SCEAUX", "_TUTORIAL_TEXT_GUILDES"}) {  // in turn
     client.Tap("_HOME_FIGHT");
     EXPECT_TRUE(client.Reads(tip));
-    client.Tap("_SEARCH_CANCEL");
+    client.Tap("_ANNULER");
   }
   EXPECT_TRUE(client.ComesHome());
 }
@@ -248,7 +248,7 @@ TEST_F(AroundAMatch, BothTrainingsArePlayedAndPayNothing) {
   EXPECT_TRUE(client.Reads("_HISTORY_EMPTY"));
   client.Tap("back");
   client.Tap("_TRAINING_MIRROR");
-  client.Tap("_SEARCH_CANCEL");  // before the search has begun
+  client.Tap("_ANNULER");  // before the search has begun
   client.Wait(5);
   EXPECT_TRUE(client.hand.CanTap("_COLLECTION_TRAIN"));
 }
@@ -262,7 +262,7 @@ TEST_F(AroundAMatch, APlayedMatchIsFoundInTheHistoryAndReplayed) {
   EXPECT_TRUE(client.Reads("history/preview/summary/_DEFAITE"));
   EXPECT_TRUE(client.Shows("history/preview/enemy/score", 3));
   client.Tap("_HISTORY_REPLAY");
-  client.Tap("_SEARCH_CANCEL");
+  client.Tap("_ANNULER");
 
   RigMatches(*client.server, "{}");
   client.Tap("_HISTORY_REPLAY");

@@ -92,7 +92,7 @@ TEST_F(Settings, VolumesAndAvatarSurviveARestart) {
   Slide("music/slider", 0.6f);
   Slide("effects/slider", 0);
   PickPhoto();
-  Tap("_AVATAR_VALIDATE");
+  Tap("_VALIDATE");
   WaitUntil("the upload", [&] { return Player().Avatar.HasFileName(); });
 
   Restart();
@@ -107,10 +107,10 @@ TEST_F(Settings, VolumesAndAvatarSurviveARestart) {
 TEST_F(Settings, TheAvatarShowsWhatTheServerHasWhenACallFails) {
   PickPhoto();
   server->faults.Next(Fault::Refuse, "Player_newAvatar");
-  Tap("_AVATAR_VALIDATE");
+  Tap("_VALIDATE");
   Wait(1);
   EXPECT_FALSE(Player().Avatar.HasFileName());
-  Tap("_AVATAR_VALIDATE");
+  Tap("_VALIDATE");
   WaitUntil("the upload", [&] { return Player().Avatar.HasFileName(); });
 
   server->faults.Next(Fault::Refuse, "Player_removeAvatar");
@@ -118,10 +118,10 @@ TEST_F(Settings, TheAvatarShowsWhatTheServerHasWhenACallFails) {
   WaitUntil("his picture again", ShowsPicture);
 
   PickPhoto();
-  WaitFor("_AVATAR_VALIDATE");
+  WaitFor("_VALIDATE");
   Tap("_AVATAR_DELETE");
   Wait(1);
-  EXPECT_FALSE(hand.Sees("_AVATAR_VALIDATE"));
+  EXPECT_FALSE(hand.Sees("_VALIDATE"));
   EXPECT_FALSE(ShowsPicture());
   EXPECT_EQ(OnServer("avatar"), engine::Value(""));
 }

@@ -44,8 +44,7 @@ TEST(HistoryScreens, AFailedLoadSaysSoOrKeepsTheKnownGames) {
 
 TEST(HistoryScreens, AReplayThatTheServerRefusesSaysSoAndOneThatIsCancelledDoesNot) {
   InMenu client(R"({"past_games": 1})");
-  for (const char* button : {"_HOME_HISTORY", "game 1", "_HISTORY_REPLAY", "_SEARCH_CANCEL"})
-    client.Tap(button);
+  for (const char* button : {"_HOME_HISTORY", "game 1", "_HISTORY_REPLAY", "_ANNULER"}) client.Tap(button);
   Parameter<zolvek::ui::controller::LastGameListItemServerScenesData>().EnemyCards.at(0).IdCard = "99999";
   client.Wait(1);
   client.Tap("_HISTORY_REPLAY");

@@ -64,7 +64,7 @@ TEST(SurvivalTrail, MarksWonDaysAndPutsTheFirstRewardOnEach) {
 TEST(SurvivalPage, AWholeRunFromTheDraftToTheSeasonsRewards) {
   Survivor client(R"({"level": 5, "coins": 50})");
   client.Tap("_SURVIVAL_START");
-  for (int card = 0; card < 5; ++card) client.Tap("offer 2/_SURVIVAL_CHOOSE");
+  for (int card = 0; card < 5; ++card) client.Tap("offer 2/_CHOOSE");
   EXPECT_EQ(client.Lives(), 3);
 
   client.WinAMatch();
@@ -122,7 +122,7 @@ TEST(SurvivalPage, TheSeasonsBoostersAreRevealedOneAfterTheOther) {
 TEST(SurvivalPage, ABoosterOfTheTrailShowsItsContentsAndIsNotForSale) {
   Survivor client(R"({"level": 5})");
   client.Tap("day 3/gift");
-  client.Tap("_SURVIVAL_CONTENTS");
+  client.Tap("_BOOSTER_CONTENTS");
   client.Tap("shop/contents/next");
   EXPECT_FALSE(client.hand.Sees("shop/contents/price"));
   client.PressBackKey();
@@ -188,9 +188,9 @@ TEST(SurvivalPage, GoesOnAfterEachCallThatFails) {
   client.Tap("survival tab");
 
   client.server->faults.Next(Fault::Refuse, "Game_selectSurvival");
-  client.Tap("offer 1/_SURVIVAL_CHOOSE");
+  client.Tap("offer 1/_CHOOSE");
   client.Tap("_BTN_OK");
-  client.Tap("offer 3/_SURVIVAL_CHOOSE");
+  client.Tap("offer 3/_CHOOSE");
   ASSERT_TRUE(client.CanTap("_SURVIVAL_FIGHT"));
 
   client.server->PutInState(client.Player().Id, R"({"survival_ended": 25, "coins": 30})");

@@ -73,8 +73,6 @@ void CompleteKeys(const Value& data, Uses& uses) {
   for (const Value& screen : data["loading_screens"].AsList())
     ends["_TUTORIAL_TEXT_"].push_back(
         engine::ToUpper(std::filesystem::path(screen["url"].AsText()).stem().string()));
-  for (const Value& seal : data["seals"].AsList())
-    ends["_SHOP_SEAL_"].push_back(std::to_string(seal["id"].AsInt()));
 
   for (auto& [beginning, all] : ends)
     if (auto use = uses.extract(beginning))

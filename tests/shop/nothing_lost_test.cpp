@@ -129,7 +129,7 @@ const Deed kDeeds[] = {
      {{.coins = -15, .fragments = 20}},
      [](Shopper& client) { client.shop->BuySealFragments(3, 0); },
      From::Shop,
-     {"cards tab", "grid/card 183", "_DETAIL_SEAL", "seal 3", "_SEAL_MORE", "tier 1/price", "_OUI"}},
+     {"cards tab", "grid/card 183", "_SEAL", "seal 3", "_SEAL_MORE", "tier 1/price", "_OUI"}},
 };
 
 // These take screens.
@@ -143,7 +143,7 @@ const Deed kOtherPurchases[] = {
      {{.coins = -100, .cards = 1}},
      nullptr,
      From::Shop,
-     {"cards tab", "grid/card 161", "_DETAIL_BUY", "_OUI"}},
+     {"cards tab", "grid/card 161", "_LEVEL_3", "_OUI"}},
 };
 const Deed kChestDeeds[] = {
     {R"({"keys": 0, "chest": [{"type": "currency", "currency": "cash", "quantity": 1000}]})",

@@ -343,12 +343,12 @@ TEST(CardToBuy, IsOfferedUntilHeHasItsHighestLevel) {
   using namespace ui::popup::BigCard;
   Customer client(R"({"coins": 2000})");
   OfferCard(std::make_shared<InfoBigCardWithBuyButton>("101", false));
-  client.Tap("_OFFER_LEVEL_3");
+  client.Tap("_LEVEL_3");
   EXPECT_TRUE(client.Reads("_ACHAT_GEMME_CONFIRM"));
   client.Tap("_OUI");
   client.Tap("collection/seal/close");
   EXPECT_TRUE(client.CanTap("card/buy/close"));
-  EXPECT_FALSE(client.hand.Reads("_OFFER_LEVEL_3"));
+  EXPECT_FALSE(client.hand.Reads("_LEVEL_3"));
   EXPECT_TRUE(client.Owns(103));
 }
 

@@ -104,7 +104,7 @@ void CardOverviewCollection::UpdateButtonsDisplay() {
   TextVariables mythicalPrice{std::to_string(_relatedCardInfos->CostMythicalCash)};
   for (auto& label : {_mythicalVersionLockedTextParser, _mythicalVersionUnlockedTextParser})
     label->ChangeDynamicKeyAndLoad("_DETAIL_MYTHICAL", "Mythique : {0} [cash]", mythicalPrice);
-  _buyTextParser->ChangeDynamicKeyAndLoad("_DETAIL_BUY", "Niveau 3 : {0} [vorn]",
+  _buyTextParser->ChangeDynamicKeyAndLoad("_LEVEL_3", "Niveau 3 : {0} [vorn]",
                                           {std::to_string(_relatedCardInfos->CardPrice)});
 
   bool isCard = panel->Type == PanelType::CARD;
@@ -210,7 +210,7 @@ void CardOverviewCollection::AddWidgets(engine::Parent page) {
   };
 
   _buyButton = add(kSecond, Kind::Brass, {}, _onBuy);
-  _applySealButton = add(kSecond, Kind::Felt, {"_DETAIL_SEAL", "Sceau"},
+  _applySealButton = add(kSecond, Kind::Felt, {"_SEAL", "Sceau"},
                          {this, [this] {
                             PlayClick();
                             OpenApplySealPopup(_relatedCardInfos->CardInfos()->PlayerCardId, SealState::NONE);

@@ -20,7 +20,7 @@ using engine::Parent;
 
 static constexpr skin::Words kKindNames[] = {{"_FILTER_GUILD", "Guilde"}, {"_FILTER_CLASS", "Classe"},
                                              {"_FILTER_RACE", "Race"},    {"_FILTER_LEVEL", "Niveau"},
-                                             {"_FILTER_SEAL", "Sceau"},   {"_FILTER_TYPE", "Type"}};
+                                             {"_SEAL", "Sceau"},          {"_FILTER_TYPE", "Type"}};
 static constexpr const char* kTypeSigns[] = {"✦", "EX", "SV", "EV"};
 
 static std::string NameOfKind(FilterKind kind) {

@@ -151,9 +151,9 @@ void BuildLoadingFightScene(engine::SceneBuilder& scene) {
       DynamicText(skin::Label(middle, {32, 0, -32, 84}, type::PageTitle, {}, engine::Align::Center));
   AddTip(view, middle);
   engine::Make<skin::Spinner>(middle, {488, 1310, 104, 104});
-  view->_cancelButton = skin::MakeButton(body, {150, 1706, 780, 140, engine::Bottom}, skin::Kind::Felt,
-                                         {"_SEARCH_CANCEL", "Annuler"})
-                            .button;
+  view->_cancelButton =
+      skin::MakeButton(body, {150, 1706, 780, 140, engine::Bottom}, skin::Kind::Felt, {"_ANNULER", "Annuler"})
+          .button;
   view->_cancelButton->_clicked.Add(controller, &LoadingFightUIController::OnFightCancelButtonClick);
   frame->BackKeyPresses(view->_cancelButton.get());
 }

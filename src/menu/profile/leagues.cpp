@@ -46,7 +46,7 @@ void LeagueProfileMenu::SetLeagueProfileMenuInfos(const LeagueProfileMenuInfos& 
   if (!isRanked) return;
   _standing.Show(infos.level, infos.SpriteUrl, infos.rank, infos.elo);
   _leagueLevelTextParser->ChangeDynamicKeyAndLoad(WordsForLeague(infos.level), {infos.level});
-  _divisionTextParser->ChangeDynamicKeyAndLoad("_PROFILE_DIVISION", "Division {0}", {infos.division});
+  _divisionTextParser->ChangeDynamicKeyAndLoad("_RANKING_DIVISION", "Division {0}", {infos.division});
 }
 
 LeagueProfileMenu* AddLeague(skin::PanelColumn& column) {

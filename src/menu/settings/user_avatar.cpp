@@ -123,8 +123,8 @@ UserAvatar* MakeUserAvatar(engine::Parent panel) {
                                    &UserAvatar::ChangeAvatarIcon);
   block->_deleteButton = addButton({654, 50, 330, 84}, skin::Kind::Red, {"_AVATAR_DELETE", "Supprimer"},
                                    &UserAvatar::DeleteAvatarIcon);
-  block->_okButton = addButton({300, 160, 684, 96}, skin::Kind::Green, {"_AVATAR_VALIDATE", "Valider"},
-                               &UserAvatar::Validate);
+  block->_okButton =
+      addButton({300, 160, 684, 96}, skin::Kind::Green, {"_VALIDATE", "Valider"}, &UserAvatar::Validate);
   block->_okButton->SetActive(false);
   block->_hint = skin::Paragraph(panel, {300, 160, 684, 96}, type::Second,
                                  {"_AVATAR_HINT", "Les autres joueurs voient cette image."})

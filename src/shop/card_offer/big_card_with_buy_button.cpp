@@ -28,7 +28,7 @@ void BigCardWithBuyButton::Build(std::shared_ptr<BigCardInfo> infos) {
   if (price < 0) return;
   _offer = {(*highest)->CardId, _cardInfos->CardName, owned != levels.end()};
   _buyButton->SetActive(true);
-  _buyTextParser->ChangeDynamicKeyAndLoad("_OFFER_LEVEL_3", "Niveau 3 : {0} [vorn]", {std::to_string(price)});
+  _buyTextParser->ChangeDynamicKeyAndLoad("_LEVEL_3", "Niveau 3 : {0} [vorn]", {std::to_string(price)});
 }
 
 namespace WithBuyButton {

@@ -121,7 +121,7 @@ static Emoticon* MakeEmoticon(engine::Parent row, float x) {
 
 void BuildEmoteShopScene(engine::SceneBuilder& scene) {
   auto page = AddInnerPage<EmoticonUIController>(scene, ::zolvek::controller::EmoteShopScene(),
-                                                 {"_EMOTE_TITLE", "Émoticônes"});
+                                                 {"_OPTIONS_EMOTES", "Émoticônes"});
   page.view->_carousel = carousel::MakeList<EmoticonCarousel>(
       page.body, {0, 324, 0, -168}, [controller = page.controller](engine::Parent list) {
         auto* row = engine::Make<EmoticonDisplayer>(list, {0, 0, 0, 428});

@@ -80,7 +80,7 @@ void BuildOutOfKeysScene(engine::SceneBuilder& scene) {
   auto [controller, view, paper, frame] = AddPopup<PopupOutOfKeyController>(
       scene, OutOfKeysScene(),
       {.height = 1060, .medal = symbol::Locked, .title = {"_KEYS_TITLE", "Plus de clés"}});
-  controller->_waitForChestServerKey = {"_KEYS_WAIT", "Ton coffre arrive…"};
+  controller->_waitForChestServerKey = {"_RESULT_FETCHING_CHEST", "Ton coffre arrive…"};
   controller->_lootMenuOpener = {
       {&ChestScene()}, {&ChestScene(), &HeaderScene()}, {&OutOfKeysScene(), &EndGameScene()}};
   frame->_onLeave = {controller, &PopupOutOfKeyController::CloseMenu};

@@ -122,7 +122,7 @@ TEST_F(FriendScreens, AChallengeInEachDirectionIsPlayedOutWithAnotherPerson) {
   BefriendBob();
   client.Tap("_HOME_FRIENDS");
   client.Tap(bobsRow + "/_FRIEND_DEFY");
-  ASSERT_TRUE(client.CanTap("_SEARCH_CANCEL"));
+  ASSERT_TRUE(client.CanTap("_ANNULER"));
   BobSearches(bob.Call("Player_accepterDefi", {me}));
   playToTheEnd();
   BobChallenges();
@@ -138,7 +138,7 @@ TEST_F(FriendScreens, ADeclinedChallengeEndsTheSearchAndNamesTheFriendAsHeIsWrit
   client.Tap("_HOME_FRIENDS");
   client.Tap(bobsRow + "/statistics");
   client.Tap("social/statistics/_FRIEND_DEFY");
-  ASSERT_TRUE(client.CanTap("_SEARCH_CANCEL"));
+  ASSERT_TRUE(client.CanTap("_ANNULER"));
   ASSERT_TRUE(bob.Succeeds("Player_refuserDefi", {me}));
   EXPECT_TRUE(client.Reads(Verbatim(kOddName) + " a refusé le défi"));
   client.Tap("_BTN_OK");

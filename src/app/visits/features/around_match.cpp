@@ -14,7 +14,7 @@ static void SeeTips(Visitor& visitor) {
   for (const char* picture : {"match-loading", "match-loading-seals", "match-loading-guilds"}) {
     visitor.Tap("_HOME_FIGHT");
     visitor.Save(picture);
-    visitor.Tap("_SEARCH_CANCEL");
+    visitor.Tap("_ANNULER");
   }
 }
 

@@ -37,7 +37,7 @@ static void SeeSettings(Visitor& visitor) {
   PutPhotoInGallery();
   visitor.Tap("_AVATAR_CHANGE");
   visitor.Slide("music/slider", 0.7f);
-  visitor.WaitFor("_AVATAR_VALIDATE");
+  visitor.WaitFor("_VALIDATE");
   visitor.Save("settings-photo");
   for (auto [button, picture] : {std::pair{"_MY_NICKNAME", "account-nickname"},
                                  {"_MY_PASSWORD", "account-password"},

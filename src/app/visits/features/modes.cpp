@@ -45,13 +45,13 @@ static void SeeDraft(Visitor& visitor) {
   visitor.Tap("close");
   visitor.Tap("day 3/gift");
   visitor.Save("survival-booster");
-  visitor.Tap("_SURVIVAL_CONTENTS");
+  visitor.Tap("_BOOSTER_CONTENTS");
   visitor.Save("survival-booster-contents");
   visitor.PressBackKey();
   visitor.Tap("_SURVIVAL_START");
-  visitor.Tap("offer 1/_SURVIVAL_CHOOSE");
+  visitor.Tap("offer 1/_CHOOSE");
   visitor.SaveStrip("survival-card-is-chosen", 0.9);
-  visitor.Tap("offer 3/_SURVIVAL_CHOOSE");
+  visitor.Tap("offer 3/_CHOOSE");
   visitor.Wait(1);
   visitor.Save("survival-draft");
 }

@@ -61,7 +61,7 @@ static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewColle
   skin::Paragraph(empty, kWords, type::PanelText, {"_ITEMS_EMPTY_SLOT", "Emplacement libre"});
   engine::Image* sign = ui::card::Layer(frame, ui::card::Around(160, 160, 110), sprites::Symbol(symbol::Add));
   sign->SetOpacity(0.6f);
-  skin::MakeButton(empty, kButton, skin::Kind::Felt, {"_ITEMS_CHOOSE", "Choisir"})->_clicked.Add(change);
+  skin::MakeButton(empty, kButton, skin::Kind::Felt, {"_CHOOSE", "Choisir"})->_clicked.Add(change);
 
   items::ItemDisplayer item{
       items::MakeItemIcon(slot, kItem),

@@ -70,7 +70,7 @@ DisplayerPastGameSlotsList* BuildCarouselCard(
 
   engine::Shape* nemesis = skin::Surface(beneath, {0, 0, 0, 160}, look::Row);
   displayer->_nemesis = nemesis->Owner();
-  skin::Label(nemesis, {40, 0, -180, 0}, type::Name, {"_HISTORY_NEMESIS", "Némésis"});
+  skin::Label(nemesis, {40, 0, -180, 0}, type::Name, {"_DETAIL_NEMESIS", "Némésis"});
   displayer->_nemesisIcon = collection::card::overview::MakeTinyCardIcon(nemesis, {488, 20, 120, 120});
   displayer->_nemesisIcon->Owner()->SetName("nemesis");
 

@@ -52,7 +52,7 @@ void LastGameListUIController::ClickOnElement(int32_t id) {
 
 void BuildPastGamesScene(engine::SceneBuilder& scene) {
   auto page = AddPage<LastGameListUIController>(scene, ::zolvek::controller::PastGamesScene(),
-                                                {"_HISTORY_TITLE", "Historique"});
+                                                {"_HOME_HISTORY", "Historique"});
   engine::Callback<int32_t> onClick{page.controller, &LastGameListUIController::ClickOnElement};
   page.view->_carousel = carousel::MakeList<LastGamesCarousel>(
       page.body, {0, 184}, [onClick](engine::Parent list) { return BuildPastGameRow(list, onClick); });

@@ -33,7 +33,7 @@ void SurvivalCardChoice::Build(const std::string& id, SurvivalMenuModeChooseCard
 
   engine::Construction construction;
   auto choose = skin::MakeButton(this, {0, height + kUnderChoice, width, kChooseButtonHeight},
-                                 skin::Kind::Felt, {"_SURVIVAL_CHOOSE", "Choisir"});
+                                 skin::Kind::Felt, {"_CHOOSE", "Choisir"});
   choose->_clicked.Add(this, &SurvivalCardChoice::Clicked);
   _chooseButton = choose->Owner();
 }

@@ -65,7 +65,7 @@ BoosterZoom* MakeBoosterZoom(engine::Parent page) {
   skin::MakeRays(body, {40, 340, 1000, 1000, engine::Middle});
   zoom->_booster = MakeAsyncSprite(body, {240, 540, 600, 600, engine::Middle});
   skin::MakeButton(body, {290, 1240, 500, 124, engine::Middle}, skin::Kind::Paper,
-                   {"_SURVIVAL_CONTENTS", "Contenu"})
+                   {"_BOOSTER_CONTENTS", "Contenu"})
       ->_clicked.Add(zoom, &BoosterZoom::ShowBoosterOverview);
   return zoom;
 }

@@ -1,7 +1,7 @@
 #include "menu/account/account_page.hpp"
 
 #include "contracts/menu/scenes.hpp"
-#include "menu/account/sky_emblem.hpp"
+#include "menu/sky_emblem.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"

@@ -1,6 +1,6 @@
 #include "menu/forms/generic_form.hpp"
 
-#include "menu/account/sky_emblem.hpp"
+#include "menu/sky_emblem.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
 #include "system/screens/frames/frames.hpp"

@@ -6,7 +6,7 @@
 #include "contracts/shop/services/i_booster_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/ui/canvas_group.hpp"
-#include "shop/loot/prize_parts.hpp"
+#include "shop/prize_parts.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "system/screens/frames/frames.hpp"

@@ -2,7 +2,7 @@
 
 #include "data/player/local_player_account_service.hpp"
 #include "engine/ui/image.hpp"
-#include "shop/loot/prize_parts.hpp"
+#include "shop/prize_parts.hpp"
 #include "skin/blocks/glory.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/sprites/treasures.hpp"

@@ -5,7 +5,7 @@
 #include "contracts/shop/scenes.hpp"
 #include "contracts/shop/services/i_booster_service.hpp"
 #include "shop/chests/collect_loot.hpp"
-#include "shop/loot/prize_parts.hpp"
+#include "shop/prize_parts.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/scenery.hpp"
 #include "system/registry/message_hub.hpp"

@@ -1,7 +1,7 @@
 #include "shop/reveal/popup_card_keep.hpp"
 
 #include "data/player/local_player_account_service.hpp"
-#include "shop/loot/prize_parts.hpp"
+#include "shop/prize_parts.hpp"
 #include "shop/reveal/popup_card_keep_containers.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"

@@ -6,7 +6,7 @@
 #include "contracts/shop/services/i_item_service.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
-#include "shop/loot/prize_parts.hpp"
+#include "shop/prize_parts.hpp"
 #include "shop/reveal/card_back.hpp"
 #include "shop/reveal/door_looks.hpp"
 #include "shop/reveal/reward_words.hpp"

@@ -1,4 +1,4 @@
-#include "shop/loot/prize_parts.hpp"
+#include "shop/prize_parts.hpp"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "menu/account/sky_emblem.hpp"
+#include "menu/sky_emblem.hpp"
 
 #include "skin/blocks/icon.hpp"
 #include "skin/blocks/rays.hpp"

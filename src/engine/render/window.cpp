@@ -43,7 +43,11 @@ static void ShrinkToDisplay(int& width, int& height) {
 Window::Window(Kind kind, int width, int height, const std::string& title)
     : _offscreen(kind == Kind::Offscreen) {
   wasEverOpen = true;
-  if (_offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
+  if (_offscreen) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS,
+                "1");  // they turn SIGINT and SIGTERM into events that nobody reads
+  }
   uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
     if (!_offscreen) ShrinkToDisplay(width, height);

@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <csignal>
+
 #include "engine/object/engine.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/ui/canvas_group.hpp"
@@ -182,3 +184,9 @@ TEST(View, FitsTheCanvas) {
 }
 
 }  // namespace
+
+TEST(OffscreenWindow, LeavesItToTheSignalsToEndTheProcess) {
+  for (int end : {SIGINT, SIGTERM}) std::signal(end, SIG_DFL);
+  Screen screen;
+  for (int end : {SIGINT, SIGTERM}) EXPECT_EQ(std::signal(end, SIG_DFL), SIG_DFL) << end;
+}

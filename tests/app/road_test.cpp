@@ -60,7 +60,7 @@ TEST_P(EachWayIn, TheSecondStartNeedsNoTap) {
   client.server->Calls();
   ASSERT_TRUE(client.ComesHome());
   EXPECT_EQ(client.Player().Id, id);
-  EXPECT_EQ(std::ranges::count(client.server->Calls(), login), 1);
+  EXPECT_EQ(client.CallsOf(login), 1);
   EXPECT_EQ(client.PlayersOnServer(), 1u);
 }
 
@@ -97,7 +97,7 @@ TEST(Road, OneLoginServesTwoCallsThatLoseTheSession) {
   Get<Networking::gateway::GatewayRequestManager>()->Process(second);
   client.Wait(1);
   EXPECT_TRUE(first->Response().Success && second->Response().Success);
-  EXPECT_EQ(std::ranges::count(client.server->Calls(), "LoginGateway_autologin"), 1);
+  EXPECT_EQ(client.CallsOf("LoginGateway_autologin"), 1);
   EXPECT_TRUE(client.IsAtHome());
 }
 
@@ -172,7 +172,7 @@ TEST_P(EachStep, GetsOverAnAnswerThatNeverComes) {
 TEST_P(EachStep, LeavesSomethingToTapWhenTheServerIsGone) {
   WholeClient client;
   client.server->faults.Next(Fault::Cut, GetParam());
-  ASSERT_TRUE(GoUntil(client, [&] { return std::ranges::count(client.server->Calls(), GetParam()) > 0; }));
+  ASSERT_TRUE(GoUntil(client, [&] { return client.CallsOf(GetParam()) > 0; }));
   client.server.reset();
   client.Wait(30);
   if (client.hand.Reads("_CONNECTION_LOST")) client.Tap("_BTN_RETRY");

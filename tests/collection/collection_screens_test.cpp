@@ -75,7 +75,7 @@ struct Collector : InMenu {
   }
   size_t Sent(const char* call) {
     Wait(0.5);
-    return size_t(std::ranges::count(server->Calls(), call));
+    return size_t(CallsOf(call));
   }
   // As "card/seal/items".
   std::set<std::string> DeckAtTheReferee() {

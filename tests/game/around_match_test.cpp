@@ -189,9 +189,9 @@ TEST_F(AroundAMatch, AChestThatNeverComesLeadsHome) {
 // ---- the search
 
 TEST_F(AroundAMatch, CancellingAtEachStepOfASearchUncoversThePage) {
-  std::function<bool()> steps[] = {
-      [&] { return link.IsConnecting(); }, [&] { return link.IsLogging(); }, [&] { return link.IsLogged(); },
-      [&] { return std::ranges::count(client.server->Calls(), "fight/lobby") > 0; }};
+  std::function<bool()> steps[] = {[&] { return link.IsConnecting(); }, [&] { return link.IsLogging(); },
+                                   [&] { return link.IsLogged(); },
+                                   [&] { return client.CallsOf("fight/lobby") > 0; }};
   for (auto& isThere : steps) {
     SCOPED_TRACE(&isThere - steps);
     client.server->Calls();
@@ -327,7 +327,7 @@ TEST_F(WithEmotes, TheMenuHasPagesAndSendsOnlyWhatHeOwns) {
   client.hand.finger.Press(client.hand.PlaceToDrag("around"));
   client.hand.finger.Release(client.hand.PlaceToDrag("around"));
   EXPECT_TRUE(client.CanTap("own cards/card 0"));
-  EXPECT_EQ(std::ranges::count(client.server->Calls(), "fight/sendEmote"), 0);
+  EXPECT_EQ(client.CallsOf("fight/sendEmote"), 0);
 }
 
 }  // namespace

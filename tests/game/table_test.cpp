@@ -179,7 +179,7 @@ TEST_F(AtTheTable, FiveTiedRoundsAreADrawAndTheLastNeedsNoChoice) {
     client.server->Calls();
     player.PlayRound();
     EXPECT_TRUE(client.Reads("_FIGHT_ROUND_DRAWN"));
-    EXPECT_EQ(std::ranges::count(client.server->Calls(), "fight/playCard"), round < 5 ? 1 : 0);
+    EXPECT_EQ(client.CallsOf("fight/playCard"), round < 5 ? 1 : 0);
   }
   WaitUntilTheTableIsGone();
   EXPECT_EQ(Summary().WinState, WinState::DRAW);

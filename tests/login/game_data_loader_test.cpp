@@ -23,8 +23,7 @@ struct GameData : testing::Test, WholeClient {
   // How long it takes from now until the server has heard this call so many times.
   double SecondsUntil(const char* call, int times) {
     double start = engine::Now().time;
-    EXPECT_TRUE(
-        StepUntil([&] { return (times -= int(std::ranges::count(server->Calls(), call))) <= 0; }, 40));
+    EXPECT_TRUE(StepUntil([&] { return (times -= CallsOf(call)) <= 0; }, 40));
     return engine::Now().time - start;
   }
 };
@@ -65,7 +64,7 @@ TEST_F(GameData, TheTutorialCanKeepTheClientFromTheMenu) {
   Wait(3);
   EXPECT_TRUE(Get<zolvek::system::tutorial::TutorialController>()->Initialized);
   EXPECT_TRUE(hand.Reads("_LOADING_CARDS"));
-  EXPECT_EQ(std::ranges::count(server->Calls(), "Game_tick"), 1);
+  EXPECT_EQ(CallsOf("Game_tick"), 1);
 }
 
 TEST_F(GameData, IsAskedForAgainAfterAPause) {

@@ -39,10 +39,6 @@ struct Openings : engine::Object, zolvek::system::scene::messenger::ISceneSwitch
   Calls paths;
 };
 
-int64_t Times(WholeClient& client, const char* call) {
-  return std::ranges::count(client.server->Calls(), call);
-}
-
 // ---- the home page
 
 TEST(HomePage, EachButtonLeadsToItsScreen) {
@@ -239,14 +235,14 @@ TEST_F(Keys, CountDownAndRefillWithOneRequestEach) {
     EXPECT_TRUE(Shows("next key", "00:05"));
     EXPECT_TRUE(Shows("menu/header/keys", refilled));
     Wait(8);
-    EXPECT_EQ(Times(*this, "Player_energyCheck"), 1);
+    EXPECT_EQ(CallsOf("Player_energyCheck"), 1);
   }
   EXPECT_EQ(Player().Energy, 10);
   EXPECT_FALSE(hand.Sees("next key"));
   Age(5000);
   Wait(8);
   EXPECT_EQ(hand.TextOf("menu/header/keys"), "10/10");
-  EXPECT_EQ(Times(*this, "Player_energyCheck"), 0);
+  EXPECT_EQ(CallsOf("Player_energyCheck"), 0);
 }
 
 TEST_F(Keys, AServerWhoseClockIsBehindIsAskedEverMoreRarely) {
@@ -254,7 +250,7 @@ TEST_F(Keys, AServerWhoseClockIsBehindIsAskedEverMoreRarely) {
   data->SetServerTimeTo(data->ServerTime().AddSeconds(700));
   Wait(40);
   EXPECT_EQ(hand.TextOf("menu/header/keys"), "9/10");
-  EXPECT_EQ(Times(*this, "Player_energyCheck"), 4);
+  EXPECT_EQ(CallsOf("Player_energyCheck"), 4);
 }
 
 TEST(Header, FollowsTheAccountAndEndsEveryFlightOfCoins) {

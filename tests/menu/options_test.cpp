@@ -246,7 +246,7 @@ TEST(LogOut, LeavesNothingOfThePlayerForTheNext) {
   EXPECT_TRUE(client.Shows("menu/header/level", 1));
   client.server->Calls();
   client.Wait(12);
-  EXPECT_GE(std::ranges::count(client.server->Calls(), "/tick_defis_v2.php"), 2);
+  EXPECT_GE(client.CallsOf("/tick_defis_v2.php"), 2);
 }
 
 }  // namespace

@@ -41,7 +41,7 @@ TEST(Profile, OnesOwnShowsHisFiguresAndIsAskedForOnce) {
     client.PressBackKey();
     ASSERT_TRUE(client.ComesHome());
   }
-  EXPECT_EQ(std::ranges::count(client.server->Calls(), kCall), 1);
+  EXPECT_EQ(client.CallsOf(kCall), 1);
 }
 
 TEST(Profile, AStrangersCardsWearHisSealsAndHeCanBeInvited) {

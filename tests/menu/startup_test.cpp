@@ -35,10 +35,6 @@ constexpr const char *kGift = "_DAILY_COLLECT", *kLevel = "menu/level up/_CONTIN
 const Calls kAll{kGift, kLevel, kBooster, kSurvival};
 
 struct Startup : testing::Test, WholeClient {
-  void LogInAs(const char* state) {
-    server->StartPlayersAs(state);
-    Tap("_PLAY_NOW");
-  }
   void LoseAMatch(const char* button) {
     RigMatches(*server, dice::Face::Yellow, dice::Face::Black);
     Tap(button);
@@ -170,7 +166,7 @@ TEST_P(StartupInTrouble, TheLaterStepsCome) {
   }
   EXPECT_EQ(answered, GetParam().shown);
   EXPECT_TRUE(hand.CanTap(kSurvival)) << Story();
-  EXPECT_TRUE(server->faults.IsHolding() || std::ranges::count(server->Calls(), GetParam().call) > 0);
+  EXPECT_TRUE(server->faults.IsHolding() || CallsOf(GetParam().call) > 0);
   server->faults.Stop();
 }
 
@@ -269,12 +265,12 @@ TEST_F(Startup, TheBackgroundEndsASearchAndAMinuteOfItTheSession) {
   EXPECT_NEAR((Get<Data::DataService>()->ServerTime() - left).TotalSeconds(), 59, 0.01);
   EXPECT_FALSE(Get<Game::IMatchmakingService>()->IsSearching());
   Wait(3);
-  EXPECT_EQ(std::ranges::count(server->Calls(), "LoginGateway_autologin"), 0);
+  EXPECT_EQ(CallsOf("LoginGateway_autologin"), 0);
 
   goAwayFor(60.01);
   Wait(3);
   ASSERT_TRUE(ComesHome());
-  EXPECT_EQ(std::ranges::count(server->Calls(), "LoginGateway_autologin"), 1);
+  EXPECT_EQ(CallsOf("LoginGateway_autologin"), 1);
 }
 
 }  // namespace

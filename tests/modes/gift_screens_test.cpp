@@ -14,12 +14,7 @@ using server::Fault;
 
 namespace {
 
-struct GiftScreens : testing::Test, WholeClient {
-  void LogInAs(const char* state) {
-    server->StartPlayersAs(state);
-    Tap("_PLAY_NOW");
-  }
-};
+struct GiftScreens : testing::Test, WholeClient {};
 
 }  // namespace
 
@@ -82,7 +77,7 @@ TEST_F(GiftScreens, AQueryThatKeepsFailingIsNotRepeatedAndTheStartGoesOn) {
   data->RetrieveMainMenuData(0);
   EXPECT_TRUE(CanTap("_SURVIVAL_CLAIM"));
   Wait(10);
-  EXPECT_EQ(std::ranges::count(server->Calls(), "DailyBonus_query"), 1);
+  EXPECT_EQ(CallsOf("DailyBonus_query"), 1);
 }
 
 TEST_F(GiftScreens, APromotionIsShownOnceAndBringsItsBoosterAlsoAfterAGift) {

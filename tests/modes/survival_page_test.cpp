@@ -39,7 +39,7 @@ struct Survivor : InMenu {
     WaitFor("menu/survival/lives");
     return int(hand.Count("menu/survival/life"));
   }
-  int Refreshes() { return int(std::ranges::count(server->Calls(), "Game_infoSurvival")); }
+  int Refreshes() { return CallsOf("Game_infoSurvival"); }
   static bool StartStillWaits() {
     return zolvek::ui::Parameter<MenuStart>().CurrentContext != MenuStart::Context::DEFAULT;
   }
@@ -182,7 +182,7 @@ TEST(SurvivalPage, GoesOnAfterEachCallThatFails) {
   ASSERT_TRUE(client.GoToMenu());
   client.Tap("survival tab");
   client.Wait(10);
-  EXPECT_EQ(std::ranges::count(client.server->Calls(), "Game_infoSurvival"), 2);
+  EXPECT_EQ(client.CallsOf("Game_infoSurvival"), 2);
   EXPECT_FALSE(client.hand.Sees("offer 1"));
   client.Tap("fight tab");
   client.Tap("survival tab");

@@ -7,6 +7,7 @@
 #include "server/match/decks.hpp"
 #include "server/match/referee/computer.hpp"
 #include "server/tutorial/tutorial.hpp"
+#include "support/environment.hpp"
 
 using namespace server;
 using namespace server::referee;
@@ -282,10 +283,9 @@ struct Tally {
 
 struct Balance : Rules {
   Tally Play(int level, int32_t geared) {
-    const char* wanted = getenv("ASHVAR_MATCHES");
     Tally tally;
     Chance chance(1);
-    for (int i = 0; i < (wanted ? atoi(wanted) : 300); ++i) {
+    for (int i = 0, matches = FromEnvironment("ASHVAR_MATCHES", 300); i < matches; ++i) {
       std::array<Deck, 2> decks;
       server.Do([&](World& world) {
         for (Deck& deck : decks) {

@@ -6,6 +6,7 @@
 #include "shop/chests/collect_loot.hpp"
 #include "shop/customer.hpp"
 #include "shop/shopper.hpp"
+#include "support/environment.hpp"
 #include "support/log_recorder.hpp"
 
 // A player shops while calls go wrong, taps twice, and has his client restarted at any moment. Each of his
@@ -212,10 +213,8 @@ struct SeededRun : testing::TestWithParam<int> {
   bool isAReplyLost = false, hasRerolled = false, hasSeenAReward = false;
 };
 
-// SOAK_RUNS=50 for more.
 auto Seeds(int usually) {
-  const char* runs = std::getenv("SOAK_RUNS");
-  return testing::Range(1, 1 + (runs ? std::atoi(runs) : usually));
+  return testing::Range(1, 1 + SoakRuns(usually));
 }
 
 // ---- without screens

@@ -114,7 +114,7 @@ TEST(RevealScreen, APackFollowsABoosterAndAnEmptyOneShowsNothing) {
   EXPECT_TRUE(client.ComesHome());
   client.Wait(3);
   EXPECT_TRUE(client.IsAtHome());
-  EXPECT_LE(std::ranges::count(client.server->Calls(), "PlayerContentsPacks_getContentsPacks"), 3);
+  EXPECT_LE(client.CallsOf("PlayerContentsPacks_getContentsPacks"), 3);
 }
 
 TEST(Doors, KeepTheirTimesAndOpenOnlyOnceTheyAreShut) {
@@ -222,7 +222,7 @@ TEST_P(TheFreeBox, ShowsItsPrize) {
   client.Tap("shop/chest/_CONTINUER");
   EXPECT_TRUE(client.ComesHome());
   EXPECT_EQ(HoldingsShown(), HoldingsOnServer(*client.server));
-  EXPECT_EQ(std::ranges::count(client.server->Calls(), "Coffres_ouvrir_coffre"), 0);
+  EXPECT_EQ(client.CallsOf("Coffres_ouvrir_coffre"), 0);
 }
 
 constexpr char kBooster[] = R"({"type": "booster", "id_booster": 1})",

@@ -7,6 +7,7 @@
 #include "networking/realtime/rq_rp.hpp"
 #include "server/match/rigging.hpp"
 #include "server/realtime/fight_server.hpp"
+#include "support/environment.hpp"
 #include "support/slow_phone.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
@@ -17,11 +18,6 @@ using zolvek::app::TablePlayer;
 using zolvek::system::Get;
 
 namespace {
-
-int MatchRuns() {
-  const char* asked = std::getenv("SOAK_RUNS");
-  return asked ? std::atoi(asked) : 3;
-}
 
 enum class Mishap { Cut, Silence, Garbage };
 
@@ -102,7 +98,7 @@ TEST_P(Matches, ALinkThatFailsAtAnyMomentLeadsOn) {
   player.PlayUntilFight();
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, Matches, testing::Range(0, MatchRuns()));
+INSTANTIATE_TEST_SUITE_P(Seeds, Matches, testing::Range(0, SoakRuns(3)));
 
 TEST(AMoveThatTheServerDrops, EndsAMatchWithoutTimers) {
   SlowPhone phone;

@@ -1,14 +1,9 @@
 #include "engine/storage/preferences.hpp"
+#include "support/environment.hpp"
 #include "support/slow_phone.hpp"
 #include "support/whole_client.hpp"
 
 namespace {
-
-// scripts/soak asks for more than the few that every run of the tests makes.
-int Runs() {
-  const char* asked = std::getenv("SOAK_RUNS");
-  return asked ? std::atoi(asked) : 8;
-}
 
 struct Soak : testing::TestWithParam<int> {};
 
@@ -41,6 +36,6 @@ TEST_P(Soak, APlayerGetsInTwiceAndKeepsHisAccount) {
   EXPECT_EQ(client.Player().Id, id);
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, Soak, testing::Range(0, Runs()));
+INSTANTIATE_TEST_SUITE_P(Seeds, Soak, testing::Range(0, SoakRuns(8)));
 
 }  // namespace

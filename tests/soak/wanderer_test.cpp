@@ -10,15 +10,11 @@
 #include "server/match/rigging.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/look.hpp"
+#include "support/environment.hpp"
 #include "system/input/back_key_hold.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
 namespace {
-
-int FromEnvironment(const char* name, int usual) {
-  const char* asked = std::getenv(name);
-  return asked ? std::atoi(asked) : usual;
-}
 
 // Between them they have every screen within a few taps.
 const char* const kPlayers[] = {
@@ -87,7 +83,7 @@ TEST_P(Walks, FindNothing) {
   WriteTally(wanderer.diary, *client.engine);
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, Walks, testing::Range(0, FromEnvironment("SOAK_RUNS", 4)));
+INSTANTIATE_TEST_SUITE_P(Seeds, Walks, testing::Range(0, SoakRuns(4)));
 
 // ---- he does find what is wrong
 

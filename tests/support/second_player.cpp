@@ -190,3 +190,11 @@ void SecondPlayer::CloseLinks() {
   _fight = nullptr;
   _social = nullptr;
 }
+
+void SecondPlayer::Challenge(int32_t friendId) {
+  WaitForChallenge(Call("Player_lancerDefi", {friendId}));
+}
+
+void SecondPlayer::WaitForChallenge(const Value& reply) {
+  Fight().Command("lobby", {token, "defi", 0, reply["idDefi"], 0});
+}

@@ -58,6 +58,10 @@ class SecondPlayer {
   ScriptedLink& Social();
   void CloseLinks();  // and waits until the servers have noticed
 
+  // A match between friends: who challenges or accepts then waits in the lobby.
+  void Challenge(int32_t friendId);
+  void WaitForChallenge(const engine::Value& reply);  // of one of these two calls
+
  private:
   using Form = std::initializer_list<std::pair<const char*, std::string>>;
   std::string Post(const std::string& path, Form form = {});

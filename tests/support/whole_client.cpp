@@ -81,6 +81,11 @@ testing::AssertionResult WholeClient::GoToMenu(Way way) try {
   return testing::AssertionFailure() << failure.what();
 }
 
+void WholeClient::LogInAs(const std::string& state) {
+  server->StartPlayersAs(state);
+  Tap("_PLAY_NOW");
+}
+
 void WholeClient::LogOut() {
   Tap("_HOME_SETTINGS");
   Tap("_LOG_OUT");
@@ -100,7 +105,15 @@ size_t WholeClient::PlayersOnServer() {
 }
 
 engine::Value WholeClient::OnServer(const char* key) {
+  return OnServerOf(Player().Id, key);
+}
+
+engine::Value WholeClient::OnServerOf(int32_t player, const char* key) {
   engine::Value value;
-  server->Do([&](server::World& world) { value = (*world.players.OfId(Player().Id))[key]; });
+  server->Do([&](server::World& world) { value = (*world.players.OfId(player))[key]; });
   return value;
+}
+
+int WholeClient::CallsOf(const std::string& call) {
+  return int(std::ranges::count(server->Calls(), call));
 }

@@ -28,11 +28,14 @@ struct WholeClient : zolvek::app::PatientPlayer {
   testing::AssertionResult ComesHome();  // without a tap
 
   testing::AssertionResult GoToMenu(Way way = Way::Guest);  // GoHome, for an assertion
-  void LogOut();                                            // from the home page
+  void LogInAs(const std::string& state);  // a new guest, from the first page; what opens then stays open
+  void LogOut();                           // from the home page
 
   AshvarKradel::Player::LocalPlayer& Player() const;
   size_t PlayersOnServer();
   engine::Value OnServer(const char* key);  // of this player
+  engine::Value OnServerOf(int32_t player, const char* key);
+  int CallsOf(const std::string& call);  // since the server was last asked for its calls
 
   std::string Story() const override;  // the end of the log, and the screen
 

@@ -82,6 +82,11 @@ struct World {
     for (int i = 0; i < frames && !condition(); ++i) Run(1);
     return condition();
   }
+  void PressBack() {
+    engine.GetInput().Press(engine::Key::Escape);
+    Run(1);
+    engine.GetInput().Release(engine::Key::Escape);
+  }
   std::vector<std::string> Trace() { return std::exchange(trace, {}); }
 
   engine::Ref<zolvek::system::scene::ISceneSwitcherSystem> Switcher() {

@@ -8,6 +8,7 @@
 #include "game/table/fight_game_rounds.hpp"
 #include "game/table/fight_game_ui_controller.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
+#include "support/environment.hpp"
 #include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/screens/show.hpp"
@@ -25,10 +26,7 @@ using zolvek::system::Get;
 namespace {
 
 struct Lessons : testing::Test, WholeClient {
-  void LogInAs(const std::string& state) {
-    server->StartPlayersAs(R"({"name": "Apprentie", )" + state + "}");
-    Tap("_PLAY_NOW");
-  }
+  void LogInAs(const std::string& state) { WholeClient::LogInAs(R"({"name": "Apprentie", )" + state + "}"); }
   bool HasReached(const char* slug) { return Get<TutorialController>()->System->IsCompleted(slug); }
   size_t CoveredSymbols() {  // of his fighter
     auto* card = TablePlayer::Table()->FightGame()->FightGamePhaseCardSelected()->SelectedPlayerCard();
@@ -216,7 +214,7 @@ TEST_F(Lessons, AfterALogOutTheyBeginAgainWithOneSearch) {
   server->Calls();
   Tap("_PLAY_NOW");
   pupil.FollowUntil("WELCOME_BACK");
-  EXPECT_EQ(std::ranges::count(server->Calls(), "fight/lobby"), 1);
+  EXPECT_EQ(CallsOf("fight/lobby"), 1);
   pupil.FollowUntil("LOCK_DICE");
 }
 
@@ -313,9 +311,7 @@ TEST_P(NewWanderer, IsNotStuckInTheLessons) {
   EXPECT_TRUE(Wanderer(*this, seed).Walk(60));
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, NewWanderer,
-                         testing::Range(0,
-                                        std::getenv("SOAK_RUNS") ? std::atoi(std::getenv("SOAK_RUNS")) : 4));
+INSTANTIATE_TEST_SUITE_P(Seeds, NewWanderer, testing::Range(0, SoakRuns(4)));
 
 TEST(TheHand, SlidesAtItsPaceAndGivesWayToTheNextGesture) {
   engine::Engine engine;

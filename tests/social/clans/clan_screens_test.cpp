@@ -36,12 +36,6 @@ struct AtClanTab : WholeClient {
   void WaitUntilGone(std::string_view thing) {
     WaitUntil(std::string(thing) + " is gone", [&] { return !hand.Sees(thing); });
   }
-  auto CallsOf(const std::string& call) { return std::ranges::count(server->Calls(), call); }
-  Value OnServerOf(int32_t player, const char* key) {
-    Value value;
-    server->Do([&](server::World& world) { value = (*world.players.OfId(player))[key]; });
-    return value;
-  }
 };
 
 int Unread() {

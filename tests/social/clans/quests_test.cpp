@@ -123,7 +123,7 @@ TEST(Quests, AMatchAtTheTableEarnsARewardThatTwoTapsClaimOnce) {
   for (int tap = 0; tap < 2; ++tap) client.hand.Tap(button);
   EXPECT_TRUE(client.Reads("objective 1/CLAIMED"));
   client.Wait(1);
-  EXPECT_EQ(std::ranges::count(client.server->Calls(), call), 1);
+  EXPECT_EQ(client.CallsOf(call), 1);
 
   client.PressBackKey();
   for (const char* step : {"_HOME_MAIL", "mail 2", "_MAIL_CLAIM", "shop/reveal/take"}) client.Tap(step);
@@ -182,8 +182,7 @@ TEST(Quests, AreForgottenAtALogOut) {
   client.LogOut();
   client.Wait(1);
   EXPECT_TRUE(client.quests->Quests().empty());
-  EXPECT_EQ(std::ranges::count(client.server->Calls(), "TeamChallenge_getTeamChallengesWithAllTeamProgress"),
-            0);
+  EXPECT_EQ(client.CallsOf("TeamChallenge_getTeamChallengesWithAllTeamProgress"), 0);
 }
 
 }  // namespace

@@ -20,10 +20,6 @@ struct FriendScreens : testing::Test {
     NextPoll();
   }
   Value BobSees() { return bob.Page("tick_amis_v2.php")["amis"]; }
-  void BobSearches(const Value& reply) {
-    bob.Fight().Command("lobby", {bob.token, "defi", 0, reply["idDefi"], 0});
-  }
-  void BobChallenges() { BobSearches(bob.Call("Player_lancerDefi", {me})); }
 
   InMenu client{R"({"invitations": []})"};
   SecondPlayer bob{*client.server, R"({"name": "Bob", "invitations": []})"};
@@ -38,7 +34,7 @@ TEST_F(FriendScreens, APlayerIsFoundFromTheThirdLetterInvitedAndRemoved) {
   auto searchesFor = [&](const char* text) {
     client.Write("social/add/search", text);
     client.Wait(0.5);
-    return std::ranges::count(client.server->Calls(), "Load_get_pseudos");
+    return client.CallsOf("Load_get_pseudos");
   };
   EXPECT_EQ(searchesFor("Bé"), 0);
   EXPECT_EQ(searchesFor("Bob"), 1);
@@ -123,9 +119,9 @@ TEST_F(FriendScreens, AChallengeInEachDirectionIsPlayedOutWithAnotherPerson) {
   client.Tap("_HOME_FRIENDS");
   client.Tap(bobsRow + "/_FRIEND_DEFY");
   ASSERT_TRUE(client.CanTap("_ANNULER"));
-  BobSearches(bob.Call("Player_accepterDefi", {me}));
+  bob.WaitForChallenge(bob.Call("Player_accepterDefi", {me}));
   playToTheEnd();
-  BobChallenges();
+  bob.Challenge(me);
   client.Tap("challenge notice");
   client.Tap(bobsRow + "/accept");
   playToTheEnd();
@@ -147,7 +143,7 @@ TEST_F(FriendScreens, ADeclinedChallengeEndsTheSearchAndNamesTheFriendAsHeIsWrit
 
 TEST_F(FriendScreens, AChallengeIsAnnouncedOnceAndCanBeDeclined) {
   BefriendBob();
-  BobChallenges();
+  bob.Challenge(me);
   EXPECT_TRUE(client.Reads("Bob te défie !"));
   client.Wait(7);
   EXPECT_FALSE(client.hand.CanTap("challenge notice"));
@@ -160,7 +156,7 @@ TEST_F(FriendScreens, AChallengeIsAnnouncedOnceAndCanBeDeclined) {
 
 TEST_F(FriendScreens, AChallengeWhoseSenderHasGoneStartsNoSearch) {
   BefriendBob();
-  BobChallenges();
+  bob.Challenge(me);
   client.Tap("challenge notice");
   ASSERT_TRUE(client.CanTap(bobsRow + "/accept"));
   bob.CloseLinks();

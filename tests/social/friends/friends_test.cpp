@@ -241,10 +241,6 @@ struct Challenges : WithBob {
                              [this](auto& found) { match->LoadGame(Game::GameSetupData::From(found)); });
     match->OnGameFinished.Add(client.holder, [this](auto&) { heard.push_back("finished"); });
   }
-  void BobSearches(const Value& reply) {
-    bob.Fight().Command("lobby", {bob.token, "defi", 0, reply["idDefi"], 0});
-  }
-  void BobChallenges() { BobSearches(bob.Call("Player_lancerDefi", {me})); }
   void PlayUntilBobLeaves() {
     search->Search("defi");
     client.Run(2);
@@ -263,11 +259,11 @@ TEST_F(Challenges, InEachDirectionLeadToAMatch) {
   EXPECT_EQ(challenges.OutgoingDefyedPlayerId(), bob.id);
   Settle();
   EXPECT_EQ(bob.Page(kChallengesPage)["defis"][0]["id"], Value(me));
-  BobSearches(bob.Call("Player_accepterDefi", {me}));
+  bob.WaitForChallenge(bob.Call("Player_accepterDefi", {me}));
   PlayUntilBobLeaves();
   EXPECT_EQ(Heard(), (Words{"sent" + ofBob + " 1", "yes", "finished"}));
 
-  BobChallenges();
+  bob.Challenge(me);
   EXPECT_FALSE(challenges.AcceptFriendDefy(bob.id, Answer())) << "no poll has told of it";
   NextPoll();
   EXPECT_TRUE(challenges.AcceptFriendDefy(bob.id, Answer()));
@@ -310,7 +306,8 @@ TEST_F(Challenges, ThatAreDeclinedBeforeTheSearchBeginsEndThatSearchAndNoOther) 
   };
   ASSERT_TRUE(isDeclinedAtOnce());
   search->Search("defi");
-  BobSearches(Value::Table({{"idDefi", challenges.CurrentActiveDefyId}}));  // too late to think again
+  bob.WaitForChallenge(
+      Value::Table({{"idDefi", challenges.CurrentActiveDefyId}}));  // too late to think again
   NextPoll();
   EXPECT_EQ(Heard(), Words{"declined by" + ofBob});
 
@@ -324,7 +321,7 @@ TEST_F(Challenges, ThatAreDeclinedBeforeTheSearchBeginsEndThatSearchAndNoOther) 
 }
 
 TEST_F(Challenges, GoWithTheirSender) {
-  BobChallenges();
+  bob.Challenge(me);
   client.Run(25);
   ASSERT_EQ(IdsIn(challenges.IngoingDefyInvitations()), std::vector{bob.id}) << "while he waits";
   bob.CloseLinks();

@@ -77,11 +77,6 @@ struct Frames : testing::Test, engine::Object {
       if (frame->Owner()->IsActiveInTree()) seen.push_back(name);
     return seen;
   }
-  void PressBack() {
-    world.engine.GetInput().Press(engine::Key::Escape);
-    world.Run(1);
-    world.engine.GetInput().Release(engine::Key::Escape);
-  }
   void Tap(const engine::Component& button) {
     engine::Vector2 middle = PlaceOf(button.Owner()).Center();
     finger.Tap(middle.x, middle.y);
@@ -100,24 +95,24 @@ TEST_F(Frames, EachPressOfTheBackKeyClosesWhatThePlayerSees) {
   popup::Tell({"_HELLO", "Bonjour"});
   Show({"gift", "popup", "page", "shop"});  // each beneath the one before
   frames["inner"]->Open();
-  PressBack();
+  world.PressBack();
   world.Run();
   EXPECT_EQ(Told(), "");
-  PressBack();
+  world.PressBack();
   EXPECT_EQ(Seen(), (Words{"gift", "inner", "page", "popup", "shop"}));
   HideScene(SceneAt("gift"));
   for (Words left : {Words{"inner", "page", "shop"}, {"page", "shop"}, {"shop"}}) {
-    PressBack();
+    world.PressBack();
     EXPECT_EQ(Seen(), left);
   }
-  PressBack();
+  world.PressBack();
   Show({"stage"});
-  PressBack();
+  world.PressBack();
   EXPECT_EQ(heard, (Words{"tab 2", "stage"}));
 
   for (const char* name : {"stage", "shop"}) HideScene(SceneAt(name));
   Show({"home"});
-  PressBack();
+  world.PressBack();
   EXPECT_EQ(Told(), "_QUITTER_JEU");
 }
 
@@ -148,7 +143,7 @@ TEST_F(Frames, OpenedAgainWhileTheyFadeTheyStay) {
   EXPECT_EQ(frames["popup"]->_sheet->Get<engine::CanvasGroup>()->Alpha(), 1);
   finger.Tap(540, 960);
   EXPECT_EQ(heard, Words{"popup"});
-  PressBack();
+  world.PressBack();
   EXPECT_EQ(Seen(), Words());
 }
 

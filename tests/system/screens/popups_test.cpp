@@ -48,11 +48,6 @@ struct Popups : testing::Test, engine::Object {
       if (button->_label->GetText() == label) return button->Click();
     ADD_FAILURE() << "there is no button " << label;
   }
-  void PressBack() {
-    world.engine.GetInput().Press(engine::Key::Escape);
-    world.Run(1);
-    world.engine.GetInput().Release(engine::Key::Escape);
-  }
 };
 using Words = std::vector<std::string>;
 
@@ -73,7 +68,7 @@ TEST_F(Popups, AKindOfQuestionWithMoreInItKeepsTheButtonsAndHearsOfItsEnd) {
   question.AddOkButton().ApproveButton->ButtonAction = {this, &Popups::Answer};
   popup->BuildForPopupApprove(question);
   popup->Open();
-  PressBack();
+  world.PressBack();
   world.Run();
   EXPECT_EQ(answers, 1);
   EXPECT_FALSE(popup->showsPicture || IsOpen());
@@ -97,7 +92,7 @@ TEST_F(Popups, DoWhatWasAnsweredOnceTheyHaveGone) {
 
   Ask({"", "Sûr ?"}, {this, &Popups::Answer});
   Click("Oui");
-  PressBack();  // it is answered already
+  world.PressBack();  // it is answered already
   world.Run();
   EXPECT_EQ(answers, 2);
 
@@ -122,16 +117,16 @@ TEST_F(Popups, StayForTheNextQuestion) {
 
 TEST_F(Popups, AreDeclinedWithTheBackKey) {
   Ask({"", "Sûr ?"}, {this, &Popups::Answer});
-  PressBack();
+  world.PressBack();
   world.Run();
   EXPECT_FALSE(IsOpen());
   EXPECT_EQ(answers, 0);
   Tell({"", "Bravo"}, {}, {this, &Popups::Answer});
-  PressBack();
+  world.PressBack();
   world.Run();
   EXPECT_FALSE(IsOpen());
   EXPECT_EQ(answers, 1);
-  PressBack();  // now it is the game's again
+  world.PressBack();  // now it is the game's again
   EXPECT_EQ(Texts()[0], "Etes vous sur de vouloir quitter le jeu ?");
 }
 
@@ -174,7 +169,7 @@ TEST_F(Popups, CoverTheScreenWhileSomethingIsUnderWay) {
   world.Show(WaitPopupScene());
   EXPECT_FALSE(view._backGround->IsRunning());
   EXPECT_FALSE(view._loadingSceneObject->IsActive());
-  PressBack();
+  world.PressBack();
   EXPECT_FALSE(IsOpen());
   wait.Hide();
   EXPECT_FALSE(view._canvasSceneObject->IsActive());

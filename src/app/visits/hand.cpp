@@ -149,12 +149,6 @@ Vector2 Hand::PlaceToDrag(std::string_view thing) const {
   throw std::runtime_error(std::string(thing) + " can't be dragged");
 }
 
-Vector2 Hand::MiddleOf(std::string_view thing) const {
-  std::vector<SceneObject*> called = AllCalled(Sight(), thing);
-  if (called.empty()) throw std::runtime_error(std::string(thing) + " is not there");
-  return called.front()->LocalToWorld()(called.front()->LocalRect().Center());
-}
-
 // ---- doing
 
 template <class Control>

@@ -32,7 +32,6 @@ class Hand {
   void Press(engine::Key key);
   engine::Vector2 PlaceToTap(std::string_view control) const;
   engine::Vector2 PlaceToDrag(std::string_view thing) const;
-  engine::Vector2 MiddleOf(std::string_view thing) const;
 
   engine::Pointer finger;  // for what takes more than a moment
 };

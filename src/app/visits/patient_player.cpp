@@ -119,23 +119,19 @@ void PatientPlayer::MoveFinger(Vector2 from, Vector2 to, double rest) {
   hand.finger.Release(to);
 }
 
-static constexpr double kFingerRests = 0.4;
-
 void PatientPlayer::Drag(std::string_view thing, Vector2 way) {
-  WaitUntil("a drag of " + std::string(thing), [&] { return hand.CanDrag(thing); });
-  Vector2 from = hand.PlaceToDrag(thing);
-  MoveFinger(from, from + Vector2{way.x, -way.y}, kFingerRests);
-}
-
-void PatientPlayer::DragOnto(std::string_view thing, std::string_view target) {
-  WaitUntil("a drag of " + std::string(thing), [&] { return hand.CanDrag(thing); });
-  MoveFinger(hand.PlaceToDrag(thing), hand.MiddleOf(target), kFingerRests);
+  constexpr double kFingerRests = 0.4;
+  Pull(thing, way, kFingerRests);
 }
 
 void PatientPlayer::Swipe(std::string_view thing, Vector2 way) {
-  WaitUntil("a swipe of " + std::string(thing), [&] { return hand.CanDrag(thing); });
+  Pull(thing, way, 0);
+}
+
+void PatientPlayer::Pull(std::string_view thing, Vector2 way, double rest) {
+  WaitUntil("a drag of " + std::string(thing), [&] { return hand.CanDrag(thing); });
   Vector2 from = hand.PlaceToDrag(thing);
-  MoveFinger(from, from + Vector2{way.x, -way.y}, 0);
+  MoveFinger(from, from + Vector2{way.x, -way.y}, rest);
 }
 
 // Half a page toward the list's end (1) or its start (-1), and never beyond it.

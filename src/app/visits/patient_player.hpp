@@ -37,7 +37,6 @@ class PatientPlayer {
 
   // Ways are in canvas units, Y down. The finger rests before it lets go, but not in a swipe.
   void Drag(std::string_view thing, engine::Vector2 way);
-  void DragOnto(std::string_view thing, std::string_view target);
   void Swipe(std::string_view thing, engine::Vector2 way);
   void ScrollTo(std::string_view thing);  // pages through the lists that he can reach, until he sees it
 
@@ -59,6 +58,7 @@ class PatientPlayer {
 
  private:
   void WaitToTap(std::string_view control);
+  void Pull(std::string_view thing, engine::Vector2 way, double rest);
   void MoveFinger(engine::Vector2 from, engine::Vector2 to, double rest);
   bool PageThrough(engine::ScrollView* list, float direction, std::string_view thing);
 };

@@ -42,7 +42,6 @@ class ToggleGroup : public Component {
   bool _mayBeNone = false;  // a tap on the one that is on switches it off
 
   Toggle* Selected() const;
-  const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; }
 
  private:
   friend class Toggle;

@@ -19,7 +19,6 @@ class AspectRatioFitter : public Component {
   enum class Mode { HeightFollowsWidth, WidthFollowsHeight, FitInParent, CoverParent };
 
   ~AspectRatioFitter() override;
-  Mode GetMode() const { return _mode; }
   void SetMode(Mode mode) { Change(_mode, mode); }
   float Ratio() const { return _ratio; }
   void SetRatio(float widthToHeight) { Change(_ratio, widthToHeight); }

@@ -5,6 +5,8 @@
 
 namespace engine {
 
+static constexpr int kMostPages = 8;
+
 static constexpr int kGap = 1;  // empty texels between neighbours, so that none shines into another
 
 Atlas& Atlas::Current() {
@@ -44,8 +46,8 @@ void Atlas::WriteFrame(const std::function<void()>& write) {
     _overflowed = false;
     write();
     if (!_overflowed) return;
-    if (forgotten && ++_allowedPages > _mostPages) {
-      _allowedPages = _mostPages;
+    if (forgotten && ++_allowedPages > kMostPages) {
+      _allowedPages = kMostPages;
       return;
     }
     Forget();

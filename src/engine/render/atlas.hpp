@@ -44,7 +44,6 @@ class Atlas {
     int dirtyTop, dirtyBottom;  // rows that the graphics card doesn't know yet
   };
   std::vector<Page>& Pages() { return _pages; }
-  void SetMostPages(int pages) { _mostPages = pages; }  // for tests
 
  private:
   struct Shelf {
@@ -59,7 +58,7 @@ class Atlas {
   std::unordered_map<uint64_t, Region> _regions;
   Region _white, _nothing;
   int _shelvesEnd = 0;  // on the last page
-  int _allowedPages = 1, _mostPages = 8;
+  int _allowedPages = 1;
   bool _overflowed = false;
 };
 

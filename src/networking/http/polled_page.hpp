@@ -15,7 +15,6 @@ class PolledPageBase : public engine::Object {
 
   void Update();  // each frame
   void Poll();    // now, unless one is under way
-  bool IsUnderWay() const { return _isUnderWay; }
 
  protected:
   explicit PolledPageBase(engine::Component* host) : _host(host) {}

@@ -30,7 +30,10 @@ class DefaultHardToSoftProductBar : public engine::Component {
   ui::hardToSoft::HardToSoftProductInfo ProductInfo;
 
   void Load(const ui::hardToSoft::HardToSoftProductInfo& productInfo);
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Woverloaded-virtual"  // a button's action, not the pointer's callback
   void OnClick() const;
+#pragma GCC diagnostic pop
   void OnItemBought() {}
 };
 

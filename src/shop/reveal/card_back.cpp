@@ -6,6 +6,7 @@
 #include "engine/object/scene_object.hpp"
 #include "shop/reveal/door_looks.hpp"
 #include "skin/palette.hpp"
+#include "skin/rects.hpp"
 #include "skin/scenery.hpp"
 #include "skin/sprites/strokes.hpp"
 #include "skin/symbols.hpp"
@@ -27,17 +28,13 @@ engine::Routine CardBack::Turn(float seconds) {
   Owner()->SetActive(false);
 }
 
-static Rect Inset(Rect r, float by) {
-  return {r.x + by, r.y + by, r.width - 2 * by, r.height - 2 * by};
-}
-
 // Around the origin, in the doors' felt and brass.
 static void DrawCardBack(Painter& painter, Rect card) {
   constexpr float kRadius = 56;
   painter.Box(card, kRadius, Rgb(0x235F67), Rgb(0x0C2C32));
   scenery::DrawRays(painter, {}, 120, card.width * 0.47f, 16, 0, kBrassLow.WithAlpha(0.45f));
   painter.OutlineCorners(card, kRadius, 20, kBrass, kBrassLow, kBrassLow, kBrassDark);
-  painter.Outline(Inset(card, 44), 26, 3, kBrassLow.WithAlpha(0.7f), kBrassLow.WithAlpha(0.4f));
+  painter.Outline(skin::Inset(card, 44), 26, 3, kBrassLow.WithAlpha(0.7f), kBrassLow.WithAlpha(0.4f));
   for (float x : {-1.f, 1.f})
     for (float y : {-1.f, 1.f})
       painter.Icon(symbol::Star, {x * (card.width / 2 - 104), y * (card.height / 2 - 104)}, 60, kBrass,

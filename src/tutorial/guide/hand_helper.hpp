@@ -43,7 +43,6 @@ class HandHelper : public engine::Component {
   void Show() { _container->SetActive(true); }
   void Hide();
   bool IsShown() const { return _container->IsActiveInTree(); }
-  bool IsTapping() const { return IsShown() && (_TapUp->IsActive() || _TapDown->IsActive()); }
   void StopCurrentAnimation() { _currentAnimation.Stop(); }
   bool IsDone() const { return !_currentAnimation.Running(); }
 

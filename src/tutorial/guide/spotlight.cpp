@@ -5,6 +5,7 @@
 #include "engine/object/scene_object.hpp"
 #include "engine/render/painter.hpp"
 #include "skin/palette.hpp"
+#include "skin/rects.hpp"
 
 namespace zolvek::ui::popup {
 
@@ -13,10 +14,6 @@ using engine::Rect;
 static Rect Spanning(Rect a, Rect b) {
   float left = std::min(a.x, b.x), bottom = std::min(a.y, b.y);
   return {left, bottom, std::max(a.Right(), b.Right()) - left, std::max(a.Top(), b.Top()) - bottom};
-}
-
-static Rect Widened(Rect r, float by) {
-  return {r.x - by, r.y - by, r.width + 2 * by, r.height + 2 * by};
 }
 
 std::optional<Rect> BoundsOf(const Subject& subject) {
@@ -38,7 +35,7 @@ void Spotlight::OnDraw(engine::Painter& painter, Rect own) {
 
   engine::Vector3 origin = Owner()->WorldCorners().topLeft;
   Rect lit =
-      Widened({_place->x - origin.x, origin.y - _place->Top(), _place->width, _place->height}, kMargin);
+      skin::Inset({_place->x - origin.x, origin.y - _place->Top(), _place->width, _place->height}, -kMargin);
   float below = lit.y + lit.height;
   dim({0, 0, own.width, lit.y});
   dim({0, lit.y, lit.x, lit.height});
@@ -47,9 +44,9 @@ void Spotlight::OnDraw(engine::Painter& painter, Rect own) {
 
   engine::Clip whole = painter.clip;
   painter.ClipTo(lit);  // leaves only the corners of this frame
-  painter.Outline(Widened(lit, kRadius), 2 * kRadius, kRadius, _color, _color);
+  painter.Outline(skin::Inset(lit, -kRadius), 2 * kRadius, kRadius, _color, _color);
   painter.clip = whole;
-  painter.Outline(Widened(lit, 2), kRadius + 2, 4, palette::kBrass, palette::kBrassLow);
+  painter.Outline(skin::Inset(lit, -2), kRadius + 2, 4, palette::kBrass, palette::kBrassLow);
 }
 
 }  // namespace zolvek::ui::popup

@@ -40,12 +40,23 @@ class LanguageFlag : public engine::Component {
   void Build(LanguagesList* languagesList, int index, bool isUserPreference,
              std::shared_ptr<engine::Sprite> icon);
   void Selected();
-  void OnClick() { Selected(); }
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Woverloaded-virtual"  // a button's action, not the pointer's callback
+  void OnClick() {
+    Selected();
+  }
+#pragma GCC diagnostic pop
   void SelectLanguage();
   void UnselectLanguage();
-  void ShowBackground() { _userActualLanguageBackground->SetActive(true); }
-  void HideBackground() { _userActualLanguageBackground->SetActive(false); }
-  bool IsUserLanguagePreference() const { return _isUserPreference; }
+  void ShowBackground() {
+    _userActualLanguageBackground->SetActive(true);
+  }
+  void HideBackground() {
+    _userActualLanguageBackground->SetActive(false);
+  }
+  bool IsUserLanguagePreference() const {
+    return _isUserPreference;
+  }
 
  private:
   bool _isUserPreference = false;

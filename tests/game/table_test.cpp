@@ -247,6 +247,8 @@ TEST_F(AtTheTable, LateDiceFightAsTheyLieAndALateCardLoses) {
   client.Wait(18);
   EXPECT_FALSE(client.hand.Reads("_FIGHT_HURRY"));
   EXPECT_TRUE(client.Reads("_FIGHT_HURRY"));
+  client.Tap("own cards/card 0");
+  EXPECT_TRUE(client.Reads("fight/card/_FIGHT_HURRY"));
   EXPECT_TRUE(client.Reads("_LEAVE_LOST"));
   client.Tap("_BTN_OK");
   WaitUntilTheTableIsGone();

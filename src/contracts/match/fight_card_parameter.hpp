@@ -11,6 +11,10 @@ namespace zolvek::ui::popup::BigCard::InFight {
 
 // The parameter has gained a button while its card is shown.
 struct ShowFightButtonMessage {};
+// The time to choose a card is running out, or no longer is.
+struct HurryMessage {
+  bool hurries;
+};
 
 struct InfoBigCardWithSendToFightButton : BigCardInfo {
   bool ShouldShowSendToFightButton = false;

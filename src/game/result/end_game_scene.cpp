@@ -29,7 +29,7 @@ static EndGamePreview::Counter* MakeGainCounter(engine::Parent gains, float x, f
 }
 
 static void AddGains(EndGamePreview* view, engine::Parent body, float y) {
-  engine::SceneObject* gains = engine::Group(body, {32, y, -32, 84, engine::Middle});
+  engine::SceneObject* gains = engine::Group(body, {32, y, -32, 96, engine::Middle});
   view->_xpCounter = MakeGainCounter(gains, 0, 330, "experience", {"_RESULT_EXPERIENCE", "Expérience"});
   view->_coinCounter = MakeGainCounter(gains, 346, 276, "coins", {"_RESULT_COINS", "Pièces"});
   view->_xpCounter->_preText = view->_coinCounter->_preText = std::string("+");
@@ -44,12 +44,12 @@ static void AddGains(EndGamePreview* view, engine::Parent body, float y) {
 void BuildEndGameScene(engine::SceneBuilder& scene) {
   using Self = EndGameUIController;
   using enum skin::Kind;
-  constexpr float kTop = 64;
+  constexpr float kTop = 80;
   constexpr skin::Words kPlayAgain{"_RESULT_PLAY_AGAIN", "Rejouer"};
 
   auto stage = ui::AddStage<Self>(scene, EndGameScene());
-  auto button = [&](float y, skin::Kind kind, const skin::Words& words, void (Self::*action)()) {
-    skin::Button* made = skin::MakeButton(stage.body, {150, y, 780, 140, engine::Bottom}, kind, words).button;
+  auto button = [&](skin::Kind kind, const skin::Words& words, void (Self::*action)()) {
+    skin::Button* made = skin::MakeButton(stage.body, EndGamePreview::kLoneButton, kind, words).button;
     made->_clicked.Add(stage.controller, action);
     return made;
   };
@@ -57,12 +57,12 @@ void BuildEndGameScene(engine::SceneBuilder& scene) {
   EndGamePreview* view = stage.view;
   view->_profileOpener = {stage.controller, &Self::OpenProfileMenu};
   view->AddSummaryAndDecks(stage.body, kTop);
-  AddGains(view, stage.body, kTop + EndGamePreview::kHeight + 20);
-  view->_playAgainButton = button(1548, Felt, kPlayAgain, &Self::StartMatchmaking);
-  view->_lonePlayAgainButton = button(1706, Green, kPlayAgain, &Self::StartMatchmaking);
-  view->_continueButton = button(1706, Green, {"_CONTINUE", "Continuer"}, &Self::CloseAction);
-  view->_openChestButton =
-      button(1706, Green, {"_RESULT_OPEN_CHEST", "Ouvrir le coffre"}, &Self::OpenChestMenu);
+  AddGains(view, stage.body, kTop + EndGamePreview::kHeight + 24);
+  view->_playAgainButton = button(Felt, kPlayAgain, &Self::StartMatchmaking);
+  SetPlace(view->_playAgainButton->Owner(), EndGamePreview::kLeftButton);
+  view->_lonePlayAgainButton = button(Green, kPlayAgain, &Self::StartMatchmaking);
+  view->_continueButton = button(Green, {"_CONTINUE", "Continuer"}, &Self::CloseAction);
+  view->_openChestButton = button(Green, {"_RESULT_OPEN_CHEST", "Ouvrir le coffre"}, &Self::OpenChestMenu);
   stage.frame->BackKeyPresses(view->_continueButton.get());
   stage.frame->_onLeave = {stage.controller, &Self::CloseAction};
   view->_closeButton = stage.frame->AddCross();

@@ -8,6 +8,7 @@
 #include "game/table/dice/dice_choice.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "game/table/fight_game_ui_controller.hpp"
+#include "skin/cards/dice.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
@@ -17,10 +18,19 @@ namespace zolvek::controller {
 
 using namespace ui::fight;
 
+static void DrawRestingDice(engine::Painter& painter, engine::Rect r, engine::State) {
+  constexpr int kDice = 6;
+  float step = (r.width - 18) / kDice;
+  for (int i = 0; i < kDice; ++i)
+    dice::Draw(painter, {r.x + 9 + step * (float(i) + 0.5f), r.Center().y}, 0.8f * step, dice::Face::Rolling);
+}
+
 // From back to front.
 static void AddTableParts(FightGameUIController* controller, FightGame* table, engine::SceneObject* canvas) {
   Drawer& drawer = *canvas->Add<Drawer>();
   drawer._tray = skin::Surface(drawer.AddShelf(canvas), kTrayPlace, look::DiceTray)->Owner();
+  drawer._restingDice = MakeFader(drawer._tray.get());
+  skin::Surface(drawer._restingDice.get(), {}, DrawRestingDice);
   drawer._tray->SetActive(false);
   table->_drawer = &drawer;
   table->_fightCardLister = engine::Make<FightCardLister>(canvas);

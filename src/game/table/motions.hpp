@@ -31,7 +31,9 @@ Fader* MakeFader(engine::Parent parent, const engine::Place& place = {}, std::st
 class Drawer : public engine::Component {
  public:
   static constexpr float kSeconds = 0.35f;
-  engine::Ref<engine::SceneObject> _tray;  // set in the scene
+  // set in the scene
+  engine::Ref<engine::SceneObject> _tray;
+  engine::Ref<Fader> _restingDice;  // in the tray, until the real ones are thrown
 
   engine::SceneObject* AddShelf(engine::Parent screen);  // as large as the screen; it moves with the drawer
   void SetUp(bool isUp);

@@ -2,6 +2,7 @@
 
 #include "contracts/match/scenes.hpp"
 #include "skin/controls/button.hpp"
+#include "skin/palette.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
@@ -38,6 +39,12 @@ bool BigCardWithSendToFightButton::IsOpen() const {
 void ControllerBigCardWithSendToFightButton::AddLinks() {
   system::Get<system::MessageHub>()->Subscribe<ShowFightButtonMessage>(
       this, &ControllerBigCardWithSendToFightButton::RebuildFightButton);
+  system::Get<system::MessageHub>()->Subscribe<HurryMessage>(
+      this, &ControllerBigCardWithSendToFightButton::OnHurry);
+}
+
+void ControllerBigCardWithSendToFightButton::OnHurry(const HurryMessage& message) {
+  View()._hurryWarning->SetActive(message.hurries);
 }
 
 void ControllerBigCardWithSendToFightButton::BuildUi() {
@@ -53,6 +60,16 @@ void ControllerBigCardWithSendToFightButton::CloseAction() {
   HideScene(FightCardScene());
 }
 
+static engine::SceneObject* MakeHurryWarning(engine::Parent screen) {
+  engine::Image* pill =
+      card::Layer(screen, {90, 216, 900, 96, engine::Center | engine::Middle}, sprites::NewBanner());
+  skin::Label(pill, {36, 0, -36, 0}, {engine::Font::Black, 40, palette::kWhite},
+              {"_FIGHT_HURRY", "Choisis vite, sinon tu perds le combat !"}, engine::Align::Center)
+      ->SetSmallest(0.7f);
+  pill->Owner()->SetActive(false);
+  return pill->Owner();
+}
+
 void BuildFightCardScene(engine::SceneBuilder& scene) {
   auto [controller, view, body, frame] =
       AddPopup<ControllerBigCardWithSendToFightButton>(scene, FightCardScene());
@@ -61,6 +78,7 @@ void BuildFightCardScene(engine::SceneBuilder& scene) {
                                skin::Kind::Green, {"_FIGHT_SEND", "Au combat !"}, symbol::Fight);
   send->_clicked.Add(controller, &ControllerBigCardWithSendToFightButton::CloseAction);
   view->_sendToFightButton = send.button;
+  view->_hurryWarning = MakeHurryWarning(body);
 }
 
 }  // namespace zolvek::ui::popup::BigCard::InFight

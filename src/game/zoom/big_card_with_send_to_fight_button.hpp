@@ -8,7 +8,9 @@ namespace zolvek::ui::popup::BigCard::InFight {
 // A card of the table, zoomed, as it is at this moment.
 class BigCardWithSendToFightButton : public BigCard {
  public:
-  engine::Ref<engine::Button> _sendToFightButton;  // set in the scene
+  // set in the scene
+  engine::Ref<engine::Button> _sendToFightButton;
+  engine::Ref<engine::SceneObject> _hurryWarning;  // the table's own is covered
 
   using BigCard::Build;
   void Build(const InfoBigCardWithSendToFightButton& infos);
@@ -27,6 +29,7 @@ class ControllerBigCardWithSendToFightButton
  private:
   void AddLinks() override;
   void RebuildFightButton(const ShowFightButtonMessage&);
+  void OnHurry(const HurryMessage& message);
 };
 
 void BuildFightCardScene(engine::SceneBuilder& scene);

@@ -119,12 +119,17 @@ void DrawGroup(Painter& painter, Vector2 center, float size, Group group, int id
 
 // ---- portraits and effects
 
+// Cards of one level are ten apart, and would share half of the moods if the tens didn't count.
+static int SceneryOf(int cardId) {
+  return cardId - cardId / 10;
+}
+
 void DrawPortrait(Painter& painter, Rect r, int id, int classId) {
-  scenery::DrawPortrait(painter, r, id, GroupIcon(Group::Class, classId), 0.52f);
+  scenery::DrawPortrait(painter, r, SceneryOf(id), GroupIcon(Group::Class, classId), 0.52f);
 }
 
 void DrawRoundPortrait(Painter& painter, Rect r, int id, int classId) {
-  const scenery::Mood& mood = scenery::MoodOf(id);
+  const scenery::Mood& mood = scenery::MoodOf(SceneryOf(id));
   painter.Disc(r.Center(), r.width / 2, Rgb(mood.middle), Rgb(mood.nearHill));
   painter.Icon(GroupIcon(Group::Class, classId), r.Center(), r.width * 0.62f, kIcon, Rgb(mood.horizon));
 }

@@ -62,10 +62,10 @@ static void Controls(Parent page) {
   MakeChip(page, {930, 832, 118, 72}, {"", "EX"});
   Tabs* tabs = MakeTabs(page, {32, 958, 1016, 88}, {{"", "Ligue"}, {"", "Amis"}, {"", "Monde"}}, 1);
   engine::Make<Badge>(tabs->Tab(2), {290, -8, 42, 42})->SetCount(1);
-  TextField written = MakeTextField(page, {32, 1076, 500}, {"", "Votre pseudo"});
+  TextField written = MakeTextField(page, {32, 1076, 500}, {"", "Ton pseudo"});
   written->SetText("Corvin");
   page.object->AddWith<Writer>([&](Writer& writer) { writer.field = written.input; });
-  MakeTextField(page, {548, 1076, 500}, {"", "Votre pseudo"});
+  MakeTextField(page, {548, 1076, 500}, {"", "Ton pseudo"});
 }
 
 static void Values(Parent page) {
@@ -168,12 +168,12 @@ static void BuildExtras(SceneObject* page) {
     ring->SetFullTime(30);
     ring->SetFillAmount(left);
   }
-  TextField refused = MakeTextField(page, {552, 730, 496}, {"", "Votre pseudo"});
+  TextField refused = MakeTextField(page, {552, 730, 496}, {"", "Ton pseudo"});
   refused->SetText("Corvin");
   refused.ShowError({"", "Ce pseudo est déjà pris"});
   Paragraph(page, {32, 920, 1016, 190}, type::Chat,
             {"",
-             "Avec <sprite name=ROUGE><sprite name=BLEU>, gagnez <b>120</b> <sprite name=cash> et "
+             "Avec <sprite name=ROUGE><sprite name=BLEU>, gagne <b>120</b> <sprite name=cash> et "
              "<color=#A9E36C>une <i>carte rare</i></color> !\nGrüße · ¡Señor! · Coração · Привет"});
   MakeEmptyNotice(page, {32, 1140, 1016, 172}, symbol::Mail, {"", "Aucun message pour l’instant"});
   Symbols(page);
@@ -197,7 +197,7 @@ static void BuildQuestion(SceneObject* page) {
   QuestionPopup popup = MakeQuestionPopup(page, symbol::Friends);
   popup.frame.dim->SetTakesTaps(false);  // the back button stays within reach
   popup.frame.title->SetText("Nouvel ami");
-  popup.text->SetText("Voulez-vous ajouter Lysandre à votre liste d’amis ?");
+  popup.text->SetText("Veux-tu ajouter Lysandre à ta liste d’amis ?");
   popup.no.text->SetText("Non");
   popup.yes.text->SetText("Oui");
 }

@@ -95,7 +95,7 @@ static void Conversation(SceneObject* page) {
   say("Alwen", "Bien joué, à demain !", false);
   say("Mirelle", "Merci, belle partie. La prochaine fois, je garde mes dés rouges pour la dernière manche.",
       true);
-  ChatBubble request = say("Corvin", "J’aimerais rejoindre votre clan.", false, true);
+  ChatBubble request = say("Corvin", "J’aimerais rejoindre le clan.", false, true);
   MakeButton(request.buttons, {0, 0, 376, 84}, Kind::Paper, {"", "Refuser"});
   MakeButton(request.buttons, {396, 0, 376, 84}, Kind::Brass, {"", "Accepter"});
   say("Mirelle", "Oui", true);

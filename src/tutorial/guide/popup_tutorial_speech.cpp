@@ -10,6 +10,7 @@
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "skin/sprites/sprites.hpp"
+#include "skin/symbols.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
@@ -45,11 +46,11 @@ struct Stance {
 static constexpr Stance kAlone{
     900, {310, 0, 460, 460}, {70, 490, 940, 340}, {44, 24, -44, -48}, {360, 784, 360, 110}};
 static constexpr Stance kBeside{
-    324, {28, 4, 260, 260}, {304, 0, 744, 268}, {36, 20, -36, -40}, {750, 228, 250, 96}};
+    340, {28, 4, 260, 260}, {304, 0, 744, 268}, {36, 20, -36, -40}, {750, 228, 250, 96}};
 static constexpr Stance kExtended{
-    434, {28, 60, 260, 260}, {304, 0, 744, 378}, {36, 28, -36, 180}, {750, 338, 250, 96}};
+    450, {28, 60, 260, 260}, {304, 0, 744, 378}, {36, 28, -36, 180}, {750, 338, 250, 96}};
 // Without a button; it fits between the two sides of the table.
-static constexpr Stance kBrief{170, {20, -3, 176, 176}, {100, 0, 948, 170}, {112, 24, -36, -24}};
+static constexpr Stance kBrief{148, {24, -6, 160, 160}, {100, 0, 948, 144}, {104, 20, -40, -20}};
 
 static const Stance& StanceFor(const controller::PopupTutorialSpeechServerScenesData& speech) {
   if (speech.Subject.empty()) return kAlone;
@@ -77,6 +78,7 @@ void PopupTutorialSpeech::Build(const controller::PopupTutorialSpeechServerScene
   _picture->Owner()->SetActive(speech.DisplayPicture);
   _inputCatcher->Owner()->SetActive(speech.CatchBackgroundInputs);
   _spotlight->Owner()->SetActive(speech.CatchBackgroundInputs);
+  _spotlight->SetColor(engine::Rgb(0x04110F, _subject.empty() ? 88 : 74));
   for (engine::SceneObject* old : _extensionContainer->Children()) engine::Destroy(old);
   if (speech.Extension) speech.Extension->SetParent(_extensionContainer.get(), false);
   _extensionContainer->SetActive(bool(speech.Extension));
@@ -102,15 +104,21 @@ void PopupTutorialSpeech::OnLateUpdate() {
   if (IsOpen()) FollowSubject();
 }
 
-// She stands above it where there is room, else below; in the middle when there is nothing to show.
+// She stands on the side of it where she hides less of the table, if there is room; a prompt always above.
+// In the middle when there is nothing to show.
 void PopupTutorialSpeech::FollowSubject() {
+  constexpr float kEdge = 32;
   std::optional<engine::Rect> subject = BoundsOf(_subject);
   _spotlight->ShineOn(subject);
   if (!subject) return _speaker->SetAnchoredPosition({0, 0});
+  auto screen = _canvasSceneObject->WorldCorners();
   float gap = Spotlight::kMargin + 4, height = _speaker->Size().y;
-  bool fitsAbove = subject->Top() + gap + height < _canvasSceneObject->WorldCorners().topLeft.y;
-  float middle = fitsAbove ? subject->Top() + gap + height / 2 : subject->y - 2 * gap - height / 2;
-  _speaker->SetPosition({_speaker->Position().x, middle, 0});
+  float above = subject->Top() + gap + height / 2, below = subject->y - 2 * gap - height / 2;
+  bool fitsAbove = above + height / 2 + kEdge < screen.topLeft.y;
+  bool fitsBelow = below - height / 2 - kEdge > screen.bottomLeft.y;
+  bool prefersBelow = _button->Owner()->IsActive() && subject->y < _canvasSceneObject->Position().y;
+  bool standsBelow = fitsBelow && (prefersBelow || !fitsAbove);
+  _speaker->SetPosition({_speaker->Position().x, standsBelow ? below : above, 0});
 }
 
 engine::Routine PopupTutorialSpeech::Bump() {
@@ -176,19 +184,29 @@ static void DrawGuide(engine::Painter& painter, engine::Vector2 center, float si
   float k = size / 260;
   auto at = [&](float x, float y) { return center + engine::Vector2{x, y} * k; };
   painter.Glow(at(0, 8), 156 * k, {0, 0, 0, 0.6f});
-  painter.Disc(center, 126 * k, kSky, kSkyLow);
+  painter.Disc(center, 126 * k, Rgb(0x17555E), Rgb(0x5E9F92));
+  painter.Glow(at(0, -10), 124 * k, Rgb(0xF3D49A, 85));
   painter.Disc(at(0, 70), 54 * k, Rgb(0x8A2D22), Rgb(0x5C1C18));
   for (float side : {-1.f, 1.f}) painter.Line(at(0, 76), at(side * 50, 84), 52 * k, Rgb(0x74241D));
   painter.Disc(at(0, -14), 82 * k, kCoralLow, Rgb(0x8A2D22));
+  painter.Disc(at(0, -8), 70 * k, Rgb(0x5C1C18), Rgb(0x43130F));
+  painter.Ring(at(0, -8), 72 * k, 3 * k, kBrass, kBrassDark);
   painter.Disc(at(0, -8), 62 * k, kIvory, kIconLow);
-  painter.Disc(at(0, 4), 50 * k, Rgb(0xF6D2AA), Rgb(0xE3AE80));
+  painter.Disc(at(0, 6), 50 * k, Rgb(0xF6D2AA), Rgb(0xE3AE80));
   for (float side : {-1.f, 1.f}) {
-    painter.Line(at(side * 6, -44), at(side * 44, -20), 24 * k, kIvory);
-    painter.Disc(at(side * 19, 2), 6 * k, kInk, kInk);
-    painter.Glow(at(side * 31, 19), 15 * k, {0.9f, 0.35f, 0.3f, 0.5f});
+    painter.Line(at(side * 6, -46), at(side * 44, -24), 24 * k, kIvory);
+    for (float knot : {0.f, 1.f, 2.f, 3.f})  // a braid
+      painter.Disc(at(side * (52 - 3 * knot), 26 + 18 * knot), (13 - knot) * k, kIvory, kPaperLine);
+    painter.Glow(at(side * 30, 25), 15 * k, {0.9f, 0.35f, 0.3f, 0.5f});
+    painter.Disc(at(side * 19, 3), 6 * k, kInk, kInk);
+    painter.Disc(at(side * 19 + 2, 1), 2 * k, kWhite, kWhite);
+    painter.Ring(at(side * 19, 3), 16 * k, 2.5f * k, kBrassDark, kBrassDark);  // her glasses
   }
-  painter.Arc(at(0, 14), 22 * k, 5 * k, 130, 100, kRedInk);
-  painter.Disc(at(0, 80), 13 * k, kBrass, kBrassLow);
+  painter.Line(at(-4, 1), at(4, 1), 2.5f * k, kBrassDark);
+  painter.Arc(at(0, 16), 7 * k, 2.5f * k, 130, 100, Rgb(0xC98A5E));
+  painter.Arc(at(0, 20), 20 * k, 4 * k, 130, 100, kRedInk);
+  painter.Disc(at(0, 86), 16 * k, kBrass, kBrassLow);
+  painter.Icon(symbol::Star, at(0, 86), 20 * k, kBrassDeepest);
   painter.Ring(center, 130 * k, 14 * k, kBrass, kBrassDark);
 }
 
@@ -212,7 +230,6 @@ void BuildTutorialSpeechScene(engine::SceneBuilder& scene) {
   using Controller = PopupTutorialSpeechUIController;
   auto [controller, view, canvas] = ui::AddScreen<Controller>(scene, TutorialSpeechScene());
   view->_spotlight = engine::Make<ui::popup::Spotlight>(canvas);
-  view->_spotlight->SetColor(engine::Rgb(0x04110F, 62));
   view->_spotlight->SetTakesTaps(false);
   view->_inputCatcher = engine::Make<engine::Image>(canvas, {}, "catcher");
   view->_inputCatcher->SetColor({0, 0, 0, 0});

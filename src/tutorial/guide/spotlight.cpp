@@ -31,7 +31,10 @@ std::optional<Rect> BoundsOf(const Subject& subject) {
 void Spotlight::OnDraw(engine::Painter& painter, Rect own) {
   constexpr float kRadius = 36;
   auto dim = [&](Rect part) { painter.Fill(part, _color, _color, _color, _color); };
-  if (!_place) return dim(own);
+  if (!_place) {
+    dim(own);
+    return painter.Glow(own.Center(), own.width, engine::Rgb(0x49A39F, 55));
+  }
 
   engine::Vector3 origin = Owner()->WorldCorners().topLeft;
   Rect lit =

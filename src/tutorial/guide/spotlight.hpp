@@ -12,7 +12,7 @@ using Subject = std::vector<engine::Ref<engine::SceneObject>>;
 // Around all of it that is shown, in the world.
 std::optional<engine::Rect> BoundsOf(const Subject& subject);
 
-// Dims the screen in its colour, but for one place.
+// Dims the screen in its colour, but for one place. Without one, it glows in the middle.
 class Spotlight : public engine::Graphic {
  public:
   static constexpr float kMargin = 16;  // of light around the place

@@ -1,9 +1,13 @@
 #include "tutorial/steps/first_game.hpp"
 
+#include "engine/render/painter.hpp"
 #include "engine/ui/image.hpp"
 #include "game/table/dice/dice_choice.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "game/zoom/big_card_with_send_to_fight_button.hpp"
+#include "skin/blocks/gauge.hpp"
+#include "skin/palette.hpp"
+#include "skin/sprites/sprites.hpp"
 
 namespace AshvarKradel::Tutorial {
 
@@ -28,6 +32,7 @@ Routine TutorialStepFirstGame::RoutineGuideMatch() {
     self->ShowWholeTable();
     self->Table().DiceGamePhase()->EnableDiceAnimation();
     self->Table().FightGameRounds()->Player()->EmoteButton()->SetActive(true);
+    self->Table().FightGameRounds()->_timer->Owner()->SetActive(true);
   });
   if (_isBack) co_await Say(_welcomeBackSpeech);
 
@@ -63,7 +68,7 @@ void TutorialStepFirstGame::SetupInitialState() {
   auto& rounds = *Table().FightGameRounds();
   for (engine::SceneObject* part :
        {rounds.Player()->Owner(), rounds.Enemy()->Owner(), rounds.Player()->EmoteButton(),
-        Table().FightGame()->TinyCardDisplayer()->Owner()})
+        rounds._timer->Owner(), Table().FightGame()->TinyCardDisplayer()->Owner()})
     part->SetActive(false);
   auto& dice = *Table().DiceGamePhase();
   dice.DisableDiceAnimation();
@@ -105,6 +110,15 @@ Subject TutorialStepFirstGame::OpponentsSide() const {
   return side;
 }
 
+// It fades out above and below.
+static void DrawSoftShade(engine::Painter& painter, engine::Rect r) {
+  constexpr float kFade = 170;
+  engine::Color full = palette::kWhite, clear = full.WithAlpha(0);
+  painter.Fill({r.x, r.y - kFade, r.width, kFade}, clear, clear, full, full);
+  painter.Fill(r, full, full, full, full);
+  painter.Fill({r.x, r.y + r.height, r.width, kFade}, full, full, clear, clear);
+}
+
 Routine TutorialStepFirstGame::RoutineSpeechChooseFirstHero() {
   auto& choice = *Table().FightGamePhase();
   for (engine::SceneObject* part :
@@ -121,6 +135,7 @@ Routine TutorialStepFirstGame::RoutineSpeechChooseFirstHero() {
     engine::Finally remove([&] {
       if (shade) engine::Destroy(shade->Owner());
     });
+    shade->SetSprite(sprites::FromDrawing("soft shade", DrawSoftShade));
     shade->SetColor({0, 0, 0, 0.8f});
     co_await Say(_yourHeroesOnLeftSpeech, OwnCards());
   }

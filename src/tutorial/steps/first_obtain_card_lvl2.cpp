@@ -8,6 +8,7 @@
 #include "system/screens/frames/screen_frame.hpp"
 #include "system/screens/show.hpp"
 #include "tutorial/steps/guided_step.hpp"
+#include "ui/cards/parts/card_xp_container.hpp"
 #include "ui/cards/zoom/big_card.hpp"
 
 namespace AshvarKradel::Tutorial {
@@ -78,12 +79,13 @@ const Player::PlayerCard* TutorialStepFirstObtainCardLvl2::PlayerCardReachedLvl2
 
 Routine TutorialStepFirstObtainCardLvl2::RoutineShowHeroLvl2() {
   using namespace zolvek::ui::popup::BigCard;
+  using zolvek::ui::card::CardVisualWithXp;
   auto info = std::make_shared<BigCardInfo>(std::to_string(PlayerCardReachedLvl2()->Id), true);
   info->ShouldShowXpSlots = true;
   ZoomCard(info);
   engine::Ref<CardVisual> card =
       zolvek::system::Get<zolvek::controller::BigCardController>()->BigCard().Card();
-  Subject whole{card->Owner(), card->LevelSlot()};
+  Subject whole{card->Owner(), card->LevelSlot(), card->Get<CardVisualWithXp>()->_xpContainer->Owner()};
   co_await Say(_firstCardLvl2Speech, whole);
   PointAtSkill(*card, kSecondSkillLine, 0.5f, 0);
   co_await Say(_secondarySkillUnlockedSpeech, whole);

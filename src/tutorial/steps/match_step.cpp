@@ -169,20 +169,31 @@ Routine MatchStep::HoldSelectionActionsDuring(Routine script) {
   if (!IsSelectionHeld()) cards->ManuallyExecuteActionsAfterSelectionAnimation();
 }
 
-static void DrawAggregatCover(engine::Painter& painter, engine::Vector2 center, float size) {
-  engine::Rect tile{center.x - size / 2, center.y - size / 2, size, size};
-  painter.Box(tile, 12, palette::kPaperLow);
-  painter.Outline(tile, 12, 3, palette::kPaperLine);
-  painter.Icon(symbol::Star, center, size * 0.4f, palette::kPaperLine);
+// A blank of the symbol's own shape.
+static sprites::Picture CoverOf(::card::Group group) {
+  return sprites::FromEmblem("symbol cover " + std::to_string(int(group)),
+                             [group](engine::Painter& painter, engine::Vector2 center, float size) {
+                               using namespace palette;
+                               engine::Rect tile{center.x - size / 2, center.y - size / 2, size, size};
+                               if (group == ::card::Group::Guild)
+                                 painter.Icon(symbol::Hexagon, center, size * 1.13f, kPaperLow, kPaperLine);
+                               else
+                                 painter.Box(tile, group == ::card::Group::Class ? size * 0.22f : size / 2,
+                                             kPaperLow, kPaperLine);
+                               painter.Icon(symbol::Star, center, size * 0.42f, kPaper);
+                             });
 }
 
 MatchStep::Covers MatchStep::CoverAggregats() const {
+  using enum ::card::Group;
   Covers covers;
   for (Side side : {Side::Player, Side::Enemy})
     for (auto& card : Table().FightGamePhase()->CardLister()->CardsOf(side))
-      for (engine::SceneObject* slot : {card->GuildSlot(), card->ClassSlot(), card->RaceSlot()}) {
-        auto* cover = engine::Make<engine::Image>(slot, {-2, -2, 58, 58}, "symbol cover");
-        cover->SetSprite(sprites::FromEmblem("symbol cover", DrawAggregatCover));
+      for (auto [slot, group] :
+           {std::pair{card->GuildSlot(), Guild}, {card->ClassSlot(), Class}, {card->RaceSlot(), Race}}) {
+        auto* cover = engine::Make<engine::Image>(slot, {}, "symbol cover");
+        cover->Owner()->SetOffsets({-1, -1}, {1, 1});
+        cover->SetSprite(CoverOf(group));
         cover->SetTakesTaps(false);
         covers.emplace_back(cover);
       }

@@ -7,8 +7,6 @@
 
 namespace zolvek::app {
 
-using enum dice::Face;
-
 static void SeeTips(Visitor& visitor) {
   visitor.TellServer("rig", R"({"search_seconds": 600})");  // however long a picture takes
   for (const char* picture : {"match-loading", "match-loading-seals", "match-loading-guilds"}) {
@@ -24,26 +22,32 @@ static void PlayToTheResult(Visitor& visitor) {
 }
 
 static void SeeVictory(Visitor& visitor) {
-  visitor.TellServer("rig", OneSidedMatch(Black, Yellow));
+  visitor.TellServer("rig",
+                     R"({"seed": 7, "attacks": true, "geared": 3, "foe_deck": [152, 171, 212, 221, 242]})");
   visitor.Tap("_HOME_FIGHT");
+  TablePlayer(visitor).PlayRound();
+  visitor.Wait(0.9);
+  visitor.SaveNow("table-round-won");
   PlayToTheResult(visitor);
   visitor.SaveStrip("match-result-opens", 1.2);
   visitor.Save("match-victory");
 }
 
 static void SeeDefeatAndDraw(Visitor& visitor) {
-  visitor.TellServer("rig", OneSidedMatch(Yellow, Black));
+  visitor.TellServer("rig", R"({"seed": 7, "attacks": true, "foe_deck": [153, 172, 213, 222, 243]})");
   visitor.Tap("_HOME_FIGHT");
   PlayToTheResult(visitor);
   visitor.Wait(1.2);
   visitor.Save("match-defeat");
   visitor.GoHome();
 
-  visitor.TellServer("rig", OneSidedMatch(Black, Black));
+  // Two strengths on both sides, and equal dice: each round that is won is paid for by another.
+  const std::string deck = "[101, 111, 121, 131, 202]";
+  visitor.TellServer("rig", OneSidedMatch(dice::Face::Black, dice::Face::Black, deck));
   visitor.Tap("cards tab");
   visitor.Tap("_COLLECTION_TRAIN");
   visitor.Save("match-training");
-  visitor.TellServer("state", R"({"deck": [201, 201, 201, 201, 201]})");
+  visitor.TellServer("state", R"({"deck": )" + deck + "}");
   visitor.Tap("_TRAINING_MIRROR");
   PlayToTheResult(visitor);
   visitor.Wait(1.2);
@@ -51,10 +55,11 @@ static void SeeDefeatAndDraw(Visitor& visitor) {
 }
 
 static void SeeEmotes(Visitor& visitor) {
-  visitor.TellServer("rig", OneSidedMatch(Black, Yellow));
+  visitor.TellServer("rig", R"({"seed": 2, "attacks": true, "foe_deck": [152, 171, 212, 221, 242]})");
   visitor.Tap("_HOME_FIGHT");
   TablePlayer player(visitor);
   player.PlayUntilCardChoice();
+  visitor.Wait(0.7);
   visitor.Tap("emote");
   visitor.Save("match-emote-menu");
   visitor.Tap("emote 2");
@@ -82,7 +87,8 @@ static void SeeHistory(Visitor& visitor) {
 
 void VisitAroundMatch(Tour& tour) {
   tour.FromHome("around/loading", SeeTips);
-  tour.FromHome("around/victory", SeeVictory, R"({"name": "Mirelle", "points": 760})");
+  tour.FromHome("around/victory", SeeVictory,
+                R"({"name": "Mirelle", "points": 760, "deck": [103, 142, 183, 162, 233]})");
   tour.FromHome("around/defeat", SeeDefeatAndDraw, R"({"name": "Mirelle", "points": 760})");
   tour.FromHome("around/emotes", SeeEmotes, R"({"name": "Mirelle", "set": {"emotes": {"1": true, "2": true,
     "3": true, "4": true, "5": true, "6": true, "7": true, "8": true, "9": true, "10": true, "11": true}}})");

@@ -65,18 +65,18 @@ static void SeeProfiles(Visitor& visitor) {
 
 static void SeeSharedPopups(Visitor& visitor) {
   using namespace ui::popup;
-  Ask({"", "Voulez-vous ajouter {0} à votre liste d’amis ?"}, {}, {"Lysandre"});
+  Ask({"_CONFIRM_INVITE_AMI", "Veux-tu ajouter {0} à ta liste d’amis ?"}, {}, {"Lysandre"});
   visitor.SaveStrip("popup-opens", 0.25);
   visitor.Save("popup-question");
   TellNoAnswerFromServer();
   visitor.Save("popup-no-answer");
-  Tell({"",
-        "Cette carte coûte 120 [vorn].\\nVous la gardez pour toujours : elle entre dans votre collection, "
-        "et vous pouvez la mettre dans tous vos decks, la faire monter de niveau et lui donner des objets."});
+  Tell({"_TUTORIAL_TEXT_GUILDES", ""});
   visitor.Save("popup-long");
-  visitor.PressBackKey();
+}
 
-  Wait wait = ShowWait({"", "Connexion en cours"});
+static void SeeWaits(Visitor& visitor) {
+  using namespace ui::popup;
+  Wait wait = ShowWait({"_CONNECTING", "Connexion…"});
   visitor.Save("popup-wait");
   wait = ShowWait();
   visitor.Save("popup-wait-silent");
@@ -87,6 +87,7 @@ void VisitMenu(Tour& tour) {
   tour.FromHome("menu/settings", SeeSettings);
   tour.FromHome("menu/profiles", SeeProfiles, R"({"name": "Mirelle", "level": 7, "league": 12})");
   tour.FromHome("menu/popups", SeeSharedPopups);
+  tour.FromHome("menu/waits", SeeWaits);
 }
 
 }  // namespace zolvek::app

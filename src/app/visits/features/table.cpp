@@ -27,7 +27,7 @@ static void SeeTable(Visitor& visitor) {
   for (const char* die : {"die 0", "die 2", "die 3"}) visitor.Tap(die);
   visitor.Save("table-dice");
   player.PlayUntilFight();
-  visitor.WaitFor("floating number");
+  visitor.WaitFor("enemy bill");
   visitor.Wait(0.2);
   visitor.SaveNow("table-blow");
   player.PlayRound();
@@ -68,6 +68,8 @@ static void SeeALateCard(Visitor& visitor) {
   visitor.SaveNow("table-first-verdict");
   visitor.WaitFor("_FIGHT_HURRY");
   visitor.Save("table-hurry");
+  visitor.Tap("own cards/card 0");
+  visitor.Save("table-hurry-card");
   visitor.WaitFor("_LEAVE_LOST");
   visitor.Save("table-too-late");
   visitor.WaitFor("_RESULT_OWN_CARDS");

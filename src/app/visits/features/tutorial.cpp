@@ -13,6 +13,7 @@ static void SaveSpeeches(Visitor& visitor, std::initializer_list<const char*> sp
 }
 
 static void SeeFirstGame(Visitor& visitor) {
+  visitor.TellServer("rig", R"({"seed": 4})");
   Pupil(visitor).NameHero();
   SaveSpeeches(visitor,
                {"WELCOME", "YOU_ARE_ATTACKER", "YOUR_HEROES_ON_LEFT", "CHOOSE_HERO", "CONFIRM_HERO",
@@ -21,6 +22,7 @@ static void SeeFirstGame(Visitor& visitor) {
 }
 
 static void SeeLaterLessons(Visitor& visitor) {
+  visitor.TellServer("rig", R"({"seed": 4, "attacks": true})");
   visitor.Tap("_PLAY_NOW");
   SaveSpeeches(visitor, {"SKILL_2_UNLOCKED", "SKILL_1_IMPROVED"});
   Pupil(visitor).Obey();

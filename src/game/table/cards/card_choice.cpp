@@ -1,5 +1,6 @@
 #include "game/table/cards/card_choice.hpp"
 
+#include "contracts/match/fight_card_parameter.hpp"
 #include "contracts/shop/services/i_item_service.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "game/table/cards/card_selected.hpp"
@@ -7,6 +8,7 @@
 #include "game/table/fight_game_ui_controller.hpp"
 #include "skin/palette.hpp"
 #include "skin/type.hpp"
+#include "system/registry/message_hub.hpp"
 
 namespace zolvek::ui::fight::cardchoice {
 
@@ -17,6 +19,7 @@ using enum FightGamePhaseCardChoice::CardChoiceState;
 void FightGamePhaseCardChoice::OnOpen() {
   _tmpIdShownOnPopup.clear();
   _fightGame->_drawer->SetUp(_fightGame->IsLastRound());
+  _fightGame->_drawer->_restingDice->Show(true);
   for (Side side : {Side::Player, Side::Enemy}) SetupCardEmplacement(side);
   if (_fightGame->IsLastRound()) {
     SetState(AUTO_DICE_TRANSITION);
@@ -51,6 +54,7 @@ void FightGamePhaseCardChoice::ShowPrompt() {
   ShowBanner(*_attacker, _cardChoiceState == ATTACK && !_hurries);
   ShowBanner(*_defender, _cardChoiceState == DEFENSE && !_hurries);
   ShowBanner(*_warning, CanChoose() && _hurries);
+  system::Get<system::MessageHub>()->Publish(popup::BigCard::InFight::HurryMessage{_warning->IsShown()});
   bool isAnswered = _fightGame->FightGamePhaseCardSelected()->SelectedOpponentCard();
   bool waits = _cardChoiceState == DEFENSE_WAITING_FOR_ENEMY ||
                (_cardChoiceState == ATTACK_VALIDATED_AND_WAIT_FOR_ENEMY && !isAnswered);

@@ -65,6 +65,7 @@ void FightGamePhaseCardSelected::Settle(Side side) {
 void FightGamePhaseCardSelected::OnLanded(Side side) {
   Settle(side);
   _isVersusDue = _choices[0].hasLanded && _choices[1].hasLanded;
+  if (side == Side::Player) _fightGame->_drawer->SetUp(true);
   if (side == Side::Enemy) OnEnemyCardSelectionAnimationFinished();
   if (_executeActionsAfterSelectionEnabled) ManuallyExecuteActionsAfterSelectionAnimation();
 }
@@ -91,6 +92,7 @@ void FightGamePhaseCardSelected::FightAnimationStarted(float seconds) {
   StopRoutines();
   _isVersusDue = false;
   _isFightComing = true;
+  _fightGame->_drawer->_restingDice->Show(false);
   for (Side side : {Side::Player, Side::Enemy}) Settle(side);
   MoveSelectedCardsOnDiceChoicePhase({});
   After(seconds, {this, &FightGamePhaseCardSelected::EndTransitionToFightAnimation});

@@ -23,6 +23,7 @@ void FightCardLister::Generate(const std::vector<std::string>& ids, Cards& cards
   for (const std::string& id : ids) {
     auto [whole, tiny] = _blanks.back();
     _blanks.pop_back();
+    whole->IsSmall = &cards == &EnemyCardsInstance;
     builder->PlayerCardBuilder(id).Fill(*whole.get());
     whole->SetupEvent({this, [this, id](const std::string&, bool) { OnCardClicked(id); }});
     cards.push_back(whole);

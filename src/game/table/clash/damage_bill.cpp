@@ -9,7 +9,8 @@
 
 namespace zolvek::ui::fight {
 
-static constexpr float kColumnsFrom = 216, kColumnsTo = 876, kWidestColumn = 165;
+static constexpr float kColumnsFrom = 216, kColumnsTo = 876, kWidestColumn = 150;
+static constexpr float kMoreForSkills = 36;  // theirs is the longest name
 
 void DamageBill::Build(const std::string& cardName) {
   _amounts = {};
@@ -25,14 +26,16 @@ void DamageBill::Add(Term term, int64_t amount) {
 
 void DamageBill::ShowSum() {
   float columns = float(std::ranges::count_if(_amounts, [](int64_t amount) { return amount != 0; }));
-  float width = std::min(kWidestColumn, (kColumnsTo - kColumnsFrom) / std::max(columns, 1.f));
-  float x = kColumnsTo - columns * width;
+  float more = _amounts[size_t(Term::Skills)] ? kMoreForSkills : 0;
+  float usual = std::min(kWidestColumn, (kColumnsTo - kColumnsFrom - more) / std::max(columns, 1.f));
+  float x = kColumnsTo - columns * usual - more;
   int64_t total = 0;
   for (size_t term = 0; term < _amounts.size(); ++term) {
     int64_t amount = _amounts[term];
     engine::SceneObject* column = _figures[term]->Owner()->Parent();
     column->SetActive(amount != 0);
     if (!amount) continue;
+    float width = usual + (Term(term) == Term::Skills ? more : 0);
     SetPlace(column, {std::exchange(x, x + width), 0, width, 0});
     _figures[term]->SetText((amount < 0 ? "−" : "+") + std::to_string(std::abs(amount)));
     _figures[term]->SetColor(amount < 0 ? palette::kGreen : palette::kIvory);

@@ -132,6 +132,7 @@ size_t FightGamePhaseDiceChoice::GetNumberOfPlayerDices() const {
 void FightGamePhaseDiceChoice::ManuallyShowDices() {
   if (_dicesChoiceState != SHOW_DICE || !_diceContentDisplayer->Dices().empty()) return;
   system::sounds::Play(SoundsType::ROLE_DICE_MUSIC);
+  _fightGame->_drawer->_restingDice->Show(false);
   _diceContentDisplayer->Build(GetNumberOfPlayerDices());
   if (_tmpDices) SetPlayerDices(*std::exchange(_tmpDices, std::nullopt));
 }

@@ -167,7 +167,9 @@ static void BuildFight(SceneObject* page) {
   const char* names[] = {"Aldra", "Corvin", "Maître Kaol", "Fenn", "Dame Orle"};
   for (int i = 0; i < 5; ++i) {
     auto waiting = i ? Sample(12 + i, names[i], 1 + i % 3, SealState(i % 2 * (i + 4))) : GearedSample();
-    Put(MakeFightCard, page, 32 + float(i) * 207, 1200, 188, waiting);
+    FightCardVisual* small = MakeFightCard(page, {32 + float(i) * 207, 1200, 188, 263});
+    small->IsSmall = true;
+    small->Build(waiting);
     Put(MakeBenchCard, page, 280 + float(i) * 105, 1560, 92, waiting);
   }
 }

@@ -88,8 +88,8 @@ void SkillAnimate::MakeStamp() {
   engine::SceneObject* stamp = _stamp->Owner();
   _successText = StampWords(stamp, {"_SKILL_SUCCESS", "Réussi"});
   _missText = StampWords(stamp, {"_SKILL_MISS", "Raté"});
-  _skillAnimationFont = Layer(stamp, Around(126, 0, 50), sprites::ItemLevel(0))->Owner();
-  _x1Text = Figure(_skillAnimationFont.get(), {4, 0, -4, 0}, 26);
+  _skillAnimationFont = Layer(stamp, Around(130, -6, 46), sprites::ItemLevel(0))->Owner();
+  _x1Text = Figure(_skillAnimationFont.get(), {3, 0, -3, 0}, 25);
   _successAnimateText = Trembling(_successText.get());
   _missAnimateText = Trembling(_missText.get());
   _successCountAnimateText = Trembling(_x1Text.get());

@@ -3,6 +3,7 @@
 #include "engine/controls/button.hpp"
 #include "engine/layout/fitters.hpp"
 #include "engine/layout/layout_group.hpp"
+#include "engine/render/painter.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/mask.hpp"
 #include "skin/palette.hpp"
@@ -109,7 +110,7 @@ static void AddEffects(CardVisual* card, SceneObject* face) {
   card->_attackSwordParentRightPosition = square(0.58f, 0.48f, 1.2f);
   card->_attackFistRightPosition = square(0.55f, 0.45f, 0.8f);
   card->_attackAmountParentPosition = square(0.5f, 0.42f, 1);
-  card->_genericBuffOnCardParent = square(0.5f, 0.22f, 1);
+  card->_genericBuffOnCardParent = square(0.5f, 0.76f, 1);
 }
 
 // The face takes the blows; the body, with all that belongs to the card, leaves.
@@ -189,6 +190,12 @@ CardVisual* MakeBigCard(Parent parent, const Place& place) {
 // ---- the card of a fight
 
 static constexpr float kFightWidth = 300, kSheetWidth = 684, kSheetGap = 32;
+static constexpr float kShortLine = 40;
+
+// They are counted from 1, upward from the strength.
+static float ShortLineTop(int line) {
+  return 365 - kShortLine * float(line);
+}
 
 static Place PlaceOfSheet(FightCardVisual::Sheet side) {
   float x = side == FightCardVisual::Sheet::Left ? -kSheetGap - kSheetWidth : kFightWidth + kSheetGap;
@@ -201,21 +208,41 @@ static Place PlaceOnSheet(size_t agregatType) {
 
 void FightCardVisual::Build(std::shared_ptr<CardInfoBase> card) {
   CardVisual::Build(std::move(card));
+  BuildShortSkills();
+  MakeRoomForPaper();
+}
+
+void FightCardVisual::BuildShortSkills() {
   auto& skills = CardInfo()->Skills;
+  _shortLines = 0;
   for (size_t i = 0; i < _shortSkills.size(); ++i) {
     bool isShown = i < skills.size() && skills[i].IsShown;
-    _shortSkills[i]->Owner()->Parent()->SetActive(isShown);
-    if (isShown)
-      _shortSkills[i]->ChangeDynamicTextWithoutKey(skills[i].Dices + " " + skills[i].LittleDescription,
-                                                   {std::to_string(skills[i].Value)});
+    _shortSkills[i]->Owner()->SetActive(isShown);
+    if (!isShown) continue;
+    _shortLines = int(i) + 1;
+    auto* line = _shortSkills[i]->Get<engine::Text>();
+    line->SetStyle({Font::Bold, IsSmall ? 38.f : 31.f, palette::kInk});
+    line->SetAlign(IsSmall ? engine::Align::Center : engine::Align::Left);
+    std::string dice = IsSmall ? "" : skills[i].Dices + " ";
+    _shortSkills[i]->ChangeDynamicTextWithoutKey(dice + skills[i].LittleDescription,
+                                                 {std::to_string(skills[i].Value)});
   }
+}
+
+// The picture rises with the paper, so that its emblem stays in sight.
+void FightCardVisual::MakeRoomForPaper() {
+  bool hasPaper = _side == Sheet::None;
+  float paper = ShortLineTop(_shortLines) - 8;
+  SetPlace(_shortPaper.get(), {9, paper, -9, -9});
+  SetPlace(_picture->Owner(), {0, hasPaper ? -12 * float(_shortLines) : 0, 0, 402});
+  SetPlace(_fightAmount->_extraDice->Owner(), {160, hasPaper ? paper - 46 : 22, 122, 46});
 }
 
 // It is one and the same symbol, with whatever the tutorial has laid over it.
 void FightCardVisual::PutGuildOn(bool sheet) {
-  GuildSlot()->SetParent(sheet ? ClassSlot()->Parent() : _nameOnCard.get(), false);
+  GuildSlot()->SetParent(sheet ? ClassSlot()->Parent() : _icons->Owner(), false);
   SetPlace(GuildSlot(),
-           sheet ? PlaceOnSheet(size_t(cardRetriever::AgregatType::GUILD)) : Around(254, 46, 56));
+           sheet ? PlaceOnSheet(size_t(cardRetriever::AgregatType::GUILD)) : Around(32, 400, 64));
 }
 
 void FightCardVisual::ShowSheet(Sheet side) {
@@ -224,9 +251,9 @@ void FightCardVisual::ShowSheet(Sheet side) {
   _sheet->Owner()->SetActive(isShown);
   _nameOnCard->SetActive(!isShown);
   PutGuildOn(isShown);
-  SetPlace(_fightAmount->_extraDice->Owner(), {isShown ? 160.f : 98.f, 22, 120, 48});  // left of the guild
   _icons->SetTakesTaps(isShown);
   if (std::exchange(_side, side) != side && isShown) _sheetFade->Animate();
+  MakeRoomForPaper();
 }
 
 static engine::Text* SheetTitle(SceneObject* paper) {
@@ -247,16 +274,24 @@ static void MakeSheet(FightCardVisual* card, SceneObject* body) {
   StandsApart(card->_cardName.back().get());
 }
 
-// From the name upward, as on the sheet.
+static void DrawShortPaper(engine::Painter& painter, engine::Rect r, engine::State) {
+  engine::Color clear = palette::kBlack.WithAlpha(0), shade = palette::kBlack.WithAlpha(0.35f);
+  painter.Fill({r.x, r.y - 10, r.width, 10}, clear, clear, shade, shade);
+  painter.Fill(r, palette::kPaper, palette::kPaper, palette::kPaperLow, palette::kPaperLow);
+}
+
+// A big card in small: its name above, and its skills on paper, from the strength upward.
 static void MakeNameAndShortSkills(FightCardVisual* card, SceneObject* face) {
-  constexpr float kLine = 42;
-  card->_nameOnCard = Group(face);
-  card->_cardName.emplace_back(CardName(card->_nameOnCard.get(), {18, 314, -18, 52}, Font::Heavy, 40));
+  SceneObject* all = Group(face);
+  card->_nameOnCard = all;
+  Layer(all, {9, 9, -9, 100}, sprites::Shade(true));
+  card->_cardName.emplace_back(CardName(all, {78, 16, -16, 52}, Font::Heavy, 40));
   card->_cardName.back()->SetSmallest(0.75f);
-  for (int i = 0; i < kSkillLines; ++i) {
-    engine::Image* strip = Layer(card->_nameOnCard.get(), {9, 274 - kLine * float(i), -9, kLine});
-    strip->SetColor(palette::kShadow.WithAlpha(0.76f));
-    engine::Text* skill = skin::Label(strip, {10, 0, -8, 0}, {Font::Bold, 32, palette::kIvory});
+  engine::Shape* paper = skin::Surface(all, {}, DrawShortPaper);
+  paper->SetTakesTaps(false);
+  card->_shortPaper = paper->Owner();
+  for (int i = 1; i <= kSkillLines; ++i) {
+    engine::Text* skill = skin::Label(all, {20, ShortLineTop(i), -18, kShortLine}, {});
     skill->SetSmallest(0.6f);
     card->_shortSkills.emplace_back(DynamicText(skill));
   }
@@ -270,17 +305,17 @@ FightCardVisual* MakeFightCard(Parent parent, const Place& place) {
   SceneObject* face = MakeFace(card, body);
 
   layers.Add(face, {}, sprites::SmallGround);
-  card->_picture = MakeCardPicture(face, {9, 9, -9, -9});
+  card->_picture = MakeCardPicture(engine::Make<engine::Mask>(face, {9, 9, -9, -9}), {});
   Layer(face, {9, 270, -9, -9}, sprites::Shade(false));
+  MakeNameAndShortSkills(card, face);
   layers.Add(face, {}, sprites::SmallFrame);
   card->_level = layers.AddLevel(face, Around(38, 41, 84));
-  MakeNameAndShortSkills(card, face);
 
   card->_icons = engine::Make<engine::CanvasGroup>(face);
   card->_buffList = MakeBuffList(card->_icons.get(), {6, 98, 60, 250});
-  card->_itemList = MakeItemList(card->_icons.get(), {222, 84, 60, 230});
+  card->_itemList = MakeItemList(card->_icons.get(), {222, 74, 60, 230});
   card->_fightAmount = MakeFightAmount(face, Around(150, 410, 164, 86), layers);
-  card->_fightAmount->_extraDice = MakeExtraDice(face, {160, 22, 120, 48});
+  card->_fightAmount->_extraDice = MakeExtraDice(face, {160, 22, 122, 46});
   AddEffects(card, face);
   card->ShowSheet(FightCardVisual::Sheet::None);
   return card;

@@ -20,17 +20,23 @@ class FightCardVisual : public CardVisual {
   // set in the template
   engine::Ref<engine::CanvasGroup> _sheet, _icons;
   engine::Ref<animate::AnimateBase> _sheetFade;
-  Object _nameOnCard;                                 // with the skills in short
+  Object _nameOnCard, _shortPaper;                    // in place of the sheet
   std::vector<engine::Ref<TextParser>> _shortSkills;  // the first skill first
 
+  bool IsSmall =
+      false;  // then its short skills are larger, and without their dice; say so before it is built
+
   void Build(std::shared_ptr<CardInfoBase> card) override;
-  // Without its sheet it shows name, guild and skills on its picture, and every tap is one on the card.
+  // Without its sheet it shows name, guild and skills itself, and every tap is one on the card.
   void ShowSheet(Sheet side);
 
  private:
+  void BuildShortSkills();
   void PutGuildOn(bool sheet);
+  void MakeRoomForPaper();
 
   Sheet _side = Sheet::None;
+  int _shortLines = 0;
 };
 FightCardVisual* MakeFightCard(Parent parent, const Place& place = {});
 

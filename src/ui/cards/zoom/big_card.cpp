@@ -1,5 +1,6 @@
 #include "ui/cards/zoom/big_card.hpp"
 
+#include "engine/render/painter.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
 #include "ui/cards/buffs/buff_info_retriever.hpp"
@@ -37,7 +38,15 @@ void ZoomOwnCard(const std::string& playerCardId) {
   ZoomCard(std::move(infos));
 }
 
+// Deeper than a popup's dim, since words stand on it; and lit from behind the card.
+static void DrawZoomDim(engine::Painter& painter, engine::Rect r, engine::State) {
+  engine::Color dim = engine::Rgb(0x061A1E, 97);
+  painter.Fill(r, dim, dim, dim, dim);
+  painter.Glow(r.Center(), r.width, engine::Rgb(0x49A39F, 55));
+}
+
 void BigCard::AddCard(engine::Parent screen) {
+  _canvasSceneObject->GetAll<engine::Shape>(true).front()->SetRecipe(DrawZoomDim);
   _card = card::MakeBigCard(screen, {140, 360, 800, 1120, engine::Center | engine::Middle});
 }
 
@@ -69,7 +78,7 @@ void BigCardController::BuildUi() {
 void BuildBigCardScene(engine::SceneBuilder& scene) {
   auto [controller, view, body, frame] = ui::AddPopup<BigCardController>(scene, BigCardScene());
   view->AddCard(body);
-  ui::card::MakeSkillsHint(body, 1540);
+  ui::card::MakeSkillsHint(body, 262);
 }
 
 }  // namespace zolvek::controller

@@ -44,6 +44,7 @@ void EndGamePreview::SetLayout(bool hasReward, bool isAgainstRealPlayer, bool is
   for (auto& button :
        {_closeButton, _continueButton, _openChestButton, _playAgainButton, _lonePlayAgainButton})
     button->Owner()->SetActive(std::ranges::count(shown, button) > 0);
+  SetPlace(_continueButton->Owner(), _playAgainButton->Owner()->IsActive() ? kRightButton : kLoneButton);
 }
 
 }  // namespace zolvek::ui::pastgamepreview

@@ -13,11 +13,14 @@ class EndGamePreview : public LastGameItemPreview {
   using Counter = extension::runtime::ui::animate::AnimateTextAmount;
   using Control = engine::Ref<engine::Button>;
 
+  static constexpr engine::Place kLoneButton{150, 1706, 780, 140, engine::Bottom},
+      kLeftButton{32, 1706, 496, 140, engine::Bottom}, kRightButton{552, 1706, 496, 140, engine::Bottom};
+
   // set in the scene
   engine::Ref<Counter> _xpCounter, _coinCounter, _eloCounter;  // each on its pill
   engine::Ref<engine::SceneObject> _leftFightBadge;
   Control _closeButton, _continueButton, _openChestButton;
-  Control _playAgainButton, _lonePlayAgainButton;  // above "continue", or in its place
+  Control _playAgainButton, _lonePlayAgainButton;  // beside "continue", or in its place
 
   engine::Event<const std::string& /*cardId*/> OnPlayerCardSelected, OnOpponentCardSelected;
 

@@ -86,16 +86,16 @@ void PastGameListDisplayer::Build(const PastCards& cards) {
 }
 
 static engine::SceneObject* MakeLegend(engine::Parent panel, const skin::Words& words) {
-  return skin::Label(panel, {460, 10, -38, 44}, type::Caption, words, engine::Align::Right)->Owner();
+  return skin::Label(panel, {460, 18, -38, 44}, type::Caption, words, engine::Align::Right)->Owner();
 }
 
 PastGameListDisplayer* MakePastCards(engine::Parent parent, float y, const skin::Words& title) {
   engine::Shape* panel = skin::Surface(parent, {32, y, -32, kPastCardsHeight}, look::Panel);
   auto* list = engine::Add<PastGameListDisplayer>(panel);
-  skin::Label(panel, {38, 10, 410, 44}, type::Second, title);
+  skin::Label(panel, {38, 18, 410, 44}, type::Second, title);
   list->_damageLegend = MakeLegend(panel, {"_RESULT_DAMAGE_DEALT", "\U0001F5E1 dégâts infligés"});
   list->_wantedLegend = MakeLegend(panel, {"_RESULT_NOT_OWNED", "\U0001F512 pas dans ta collection"});
-  auto* line = engine::Make<engine::HorizontalLayout>(panel, {0, 60, 0, 320});
+  auto* line = engine::Make<engine::HorizontalLayout>(panel, {0, 76, 0, 320});
   line->SetSpacing(20);
   line->SetAlignment({0.5f, 0.5f});
   list->_parent = line->Owner();

@@ -51,7 +51,7 @@ class PastGameListDisplayer : public engine::Component {
   void Selected(const std::string& cardId) { ClickOnCard(cardId); }
 };
 
-inline constexpr float kPastCardsHeight = 388;
+inline constexpr float kPastCardsHeight = 416;
 PastGameListDisplayer* MakePastCards(engine::Parent parent, float y, const skin::Words& title);
 
 }  // namespace zolvek::ui::pastgamepreview

@@ -1,6 +1,8 @@
 #include "app/visits/table_player.hpp"
 #include "app/visits/tour.hpp"
 #include "app/visits/visitor.hpp"
+#include "game/table/clash/animate_fight.hpp"
+#include "game/table/fight_game_ui_controller.hpp"
 
 namespace zolvek::app {
 
@@ -50,7 +52,9 @@ static void SeeRoundInStrips(Visitor& visitor) {
   visitor.WaitFor("versus");
   visitor.SaveStrip("round-3-dice", 2.4);
   player.PlayUntilFight();
-  for (int i = 1; !TablePlayer::ShowsVerdict(); ++i)
+  // Where pictures take long, the server's next round comes before the verdict.
+  auto fights = [] { return TablePlayer::Table() && TablePlayer::Table()->AnimationFight()->IsOpen(); };
+  for (int i = 1; fights() && !TablePlayer::ShowsVerdict(); ++i)
     visitor.SaveStrip("round-4-fight-" + std::to_string(i), 2);
   visitor.WaitUntil("the next round", [] { return !TablePlayer::ShowsVerdict(); });
   visitor.SaveStrip("round-5-next", 0.6);

@@ -97,7 +97,7 @@ static sprites::Frames SealBurstUpToItsFlash() {
   return burst;
 }
 
-static void AddEffects(CardVisual* card, SceneObject* face) {
+static void AddEffects(CardVisual* card, SceneObject* face, float wordsY) {
   engine::Vector2 size = face->Size();
   auto square = [&](float x, float y, float side) {
     return Group(face, Around(size.x * x, size.y * y, size.x * side));
@@ -110,7 +110,7 @@ static void AddEffects(CardVisual* card, SceneObject* face) {
   card->_attackSwordParentRightPosition = square(0.58f, 0.48f, 1.2f);
   card->_attackFistRightPosition = square(0.55f, 0.45f, 0.8f);
   card->_attackAmountParentPosition = square(0.5f, 0.42f, 1);
-  card->_genericBuffOnCardParent = square(0.5f, 0.76f, 1);
+  card->_genericBuffOnCardParent = square(0.5f, wordsY, 1);
 }
 
 // The face takes the blows; the body, with all that belongs to the card, leaves.
@@ -183,7 +183,7 @@ CardVisual* MakeBigCard(Parent parent, const Place& place) {
   Place experience = Around(320, 890, 56);
   experience.keep = engine::Center;
   card->_xpContainer = MakeCardXp(face, experience, layers);
-  AddEffects(card, face);
+  AddEffects(card, face, 0.22f);
   return card;
 }
 
@@ -313,10 +313,10 @@ FightCardVisual* MakeFightCard(Parent parent, const Place& place) {
 
   card->_icons = engine::Make<engine::CanvasGroup>(face);
   card->_buffList = MakeBuffList(card->_icons.get(), {6, 98, 60, 250});
-  card->_itemList = MakeItemList(card->_icons.get(), {222, 74, 60, 230});
+  card->_itemList = MakeItemList(card->_icons.get(), {230, 70, 54, 230});
   card->_fightAmount = MakeFightAmount(face, Around(150, 410, 164, 86), layers);
   card->_fightAmount->_extraDice = MakeExtraDice(face, {160, 22, 122, 46});
-  AddEffects(card, face);
+  AddEffects(card, face, 0.76f);  // words float up from under the emblem
   card->ShowSheet(FightCardVisual::Sheet::None);
   return card;
 }

@@ -169,6 +169,7 @@ TEST_F(Lessons, ARefusedSearchLeadsToTheMenu) {
   EXPECT_TRUE(ComesHome());
   Restart();
   ASSERT_TRUE(ComesHome());
+  Wait(1);  // the script gives up once the whole menu is loaded
   EXPECT_TRUE(zolvek::ui::Parameter<zolvek::ui::controller::FightGameServerScenesData>().AutoDisplay);
 }
 

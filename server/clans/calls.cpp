@@ -21,10 +21,19 @@ static ValueTable* AskedClan(InHouseCall& call) {
 
 // ---- as the client reads them
 
-static Value ClanRecord(World& world, const ValueTable& clan) {
+// What residents say of their clan is a text of the game, until a player writes another.
+static Value DescriptionOf(const InHouseCall& call, const ValueTable& clan) {
+  const Value& description = clan["description"];
+  const bool isOfResidents =
+      description == call.world.data["clans"][clan["name"].AsText()]["settings"]["description"];
+  return isOfResidents ? Value(TextFor(call.world, call.player, description.AsText())) : description;
+}
+
+static Value ClanRecord(const InHouseCall& call, const ValueTable& clan) {
+  World& world = call.world;
   return Record("Team", IdOf(clan),
                 {{"Team", ValueTable{{"name", clan["name"]},
-                                     {"description", clan["description"]},
+                                     {"description", DescriptionOf(call, clan)},
                                      {"type", clan["type"]},
                                      {"location", clan["location"]},
                                      {"members_count", int32_t(MembersOf(world, IdOf(clan)).size())},
@@ -45,19 +54,21 @@ static Value MemberRecord(World& world, const ValueTable& player) {
                                                    {"league", LeagueOf(world, player)}}}};
 }
 
-static ValueTable WithMembers(World& world, const ValueTable& clan) {
+static ValueTable WithMembers(const InHouseCall& call, const ValueTable& clan) {
+  World& world = call.world;
   ValueList members;
   for (ValueTable* member : MembersOf(world, IdOf(clan))) members.push_back(MemberRecord(world, *member));
-  return {{"team", ClanRecord(world, clan)}, {"members", members}};
+  return {{"team", ClanRecord(call, clan)}, {"members", members}};
 }
 
-static ValueTable BestFirst(World& world, std::vector<ValueTable*> clans) {
+static ValueTable BestFirst(const InHouseCall& call, std::vector<ValueTable*> clans) {
+  World& world = call.world;
   std::map<ValueTable*, int32_t> scores;
   for (ValueTable* clan : clans) scores[clan] = ScoreOf(world, IdOf(*clan));
   std::ranges::stable_sort(clans, std::greater(), [&](ValueTable* clan) { return scores[clan]; });
   clans.resize(std::min(clans.size(), kMostListed));
   ValueList teams;
-  for (ValueTable* clan : clans) teams.push_back(ClanRecord(world, *clan));
+  for (ValueTable* clan : clans) teams.push_back(ClanRecord(call, *clan));
   return InHouseMessage({{"teams", teams}});
 }
 
@@ -66,12 +77,12 @@ static ValueTable BestFirst(World& world, std::vector<ValueTable*> clans) {
 static ValueTable ClanOfPlayer(InHouseCall& call) {
   ValueTable* player = call.world.players.OfId(call.parameters["player_id"].AsInt());
   ValueTable* clan = player ? ClanOf(call.world, *player) : nullptr;
-  return InHouseMessage({{"teams", clan ? Value::List({WithMembers(call.world, *clan)}) : Value::List()}});
+  return InHouseMessage({{"teams", clan ? Value::List({WithMembers(call, *clan)}) : Value::List()}});
 }
 
 static ValueTable Details(InHouseCall& call) {
   ValueTable* clan = AskedClan(call);
-  return InHouseMessage(clan ? WithMembers(call.world, *clan) : ValueTable());
+  return InHouseMessage(clan ? WithMembers(call, *clan) : ValueTable());
 }
 
 // Null when he may join, or ask to.
@@ -96,11 +107,11 @@ static bool IsSought(InHouseCall& call, const ValueTable& clan) {
 static ValueTable SearchClans(InHouseCall& call) {
   std::vector<ValueTable*> clans = AllClans(call.world);
   std::erase_if(clans, [&](ValueTable* clan) { return !IsSought(call, *clan); });
-  return BestFirst(call.world, std::move(clans));
+  return BestFirst(call, std::move(clans));
 }
 
 static ValueTable TopClans(InHouseCall& call) {
-  return BestFirst(call.world, AllClans(call.world));
+  return BestFirst(call, AllClans(call.world));
 }
 
 // Equal scores share a place, as in the client's list.
@@ -146,7 +157,7 @@ static ValueTable Create(InHouseCall& call) {
   ValueTable& clan = FoundClan(call.world, std::move(settings));
   JoinClan(call.world, call.player, clan);
   return InHouseMessage(
-      {{"team", ClanRecord(call.world, clan)}, {"leader", MemberRecord(call.world, call.player)}});
+      {{"team", ClanRecord(call, clan)}, {"leader", MemberRecord(call.world, call.player)}});
 }
 
 static ValueTable Modify(InHouseCall& call) {
@@ -154,7 +165,7 @@ static ValueTable Modify(InHouseCall& call) {
   if (!clan || clan != ClanOf(call.world, call.player) || !IsClanAdmin(call.world, call.player) ||
       !ReadSettings(call.parameters, *clan))
     return Refused("_CLAN_NOT_ALLOWED");
-  return InHouseMessage({{"team", ClanRecord(call.world, *clan)}});
+  return InHouseMessage({{"team", ClanRecord(call, *clan)}});
 }
 
 // ---- coming and going
@@ -173,7 +184,7 @@ static ValueTable JoinOpenClan(InHouseCall& call) {
     GreetNewcomer(call.world, call.player);
   }
   return InHouseMessage(
-      {{"team", ClanRecord(call.world, *clan)}, {"member", MemberRecord(call.world, call.player)}});
+      {{"team", ClanRecord(call, *clan)}, {"member", MemberRecord(call.world, call.player)}});
 }
 
 static ValueTable AskToJoin(InHouseCall& call) {

@@ -150,10 +150,10 @@ static void PostResult(MatchEnd& end) {
 }
 
 // A state: that resident of his clan waits for an opponent.
-static void SetChallenger(World& world, ValueTable&, const Value& id) {
+static void SetChallenger(World& world, ValueTable& player, const Value& id) {
   WithdrawChallenge(world, id.AsInt());
   if (const ValueTable* resident = world.players.OfId(id.AsInt()))
-    PostDare(world, *resident, "Qui ose m’affronter ?");
+    PostDare(world, *resident, TextFor(world, player, "_CLAN_DARE"));
 }
 
 void AddClanChallenges(Features& features) {

@@ -180,9 +180,11 @@ void GreetNewcomer(World& world, const ValueTable& player) {
   const int32_t clan = ClanIdOf(player);
   const ValueTable* resident = ResidentOnline(world, clan);
   if (!resident) return;
-  world.After(ResidentDelay(*resident), [&world, clan, name = NameOf(player)] {
+  std::string greeting = TextFor(world, player, "_CLAN_GREETING");
+  greeting.replace(greeting.find("{0}"), 3, NameOf(player));
+  world.After(ResidentDelay(*resident), [&world, clan, greeting] {
     if (const ValueTable* greeter = ResidentOnline(world, clan))
-      Post(world, clan, TextEntry(world, *greeter, "Bienvenue parmi nous, " + name + " !"));
+      Post(world, clan, TextEntry(world, *greeter, greeting));
   });
 }
 

@@ -163,10 +163,20 @@ static void SettleResidents(World& world) {
       PostScript(world, IdOf(*stored), clan["chat"]);
 }
 
+std::string TextFor(const World& world, const ValueTable& reader, const std::string& key) {
+  const std::string* language = reader["language"].Text();
+  return world.Text(key, language ? *language : "fr");
+}
+
+// The list of members shows a slug as it comes, so each player gets them in his language.
 static ValueTable ClanData(InHouseCall& call) {
   ValueList roles;
-  for (const Value& role : call.world.data["clan_roles"].AsList())
-    roles.push_back(ValueTable{{"properties", role}});
+  for (const Value& role : call.world.data["clan_roles"].AsList()) {
+    const std::string key = "_TEAM_MEMBER_ROLE_" + engine::ToUpper(role["slug"].AsText());
+    roles.push_back(ValueTable{{"properties", ValueTable{{"id", role["id"]},
+                                                         {"slug", TextFor(call.world, call.player, key)},
+                                                         {"power", role["power"]}}}});
+  }
   return InHouseSuccess({{"team_system_data", ValueTable{{"roles", roles}}}});
 }
 

@@ -95,7 +95,7 @@ static void SetApplicants(World& world, ValueTable& player, const Value& ids) {
   for (const Value& id : ids.AsList())
     if (const ValueTable* resident = world.players.OfId(id.AsInt()))
       Post(world, ClanIdOf(player),
-           NewRequest(world, ClanIdOf(player), *resident, "Bonjour ! Il vous reste une place pour moi ?"));
+           NewRequest(world, ClanIdOf(player), *resident, TextFor(world, player, "_CLAN_APPLICATION")));
 }
 
 void AddJoinRequests(Features& features) {

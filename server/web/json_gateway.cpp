@@ -41,6 +41,7 @@ static ValueTable Answer(GatewayCall& call, const std::string& action, Fault fau
   auto* answer = AllFeatures().calls.Find(action);
   if (!answer) return Refusal(call, "_SERVER_UNKNOWN_CALL");
   if (!call.player) return LostSession();
+  call.player->Set("language", call.language);  // the other ways to the server don't tell it
   RefillKeys(call.world, *call.player);
   return (*answer)(call);
 } catch (const std::exception& error) {  // a parameter of another kind

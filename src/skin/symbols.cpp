@@ -54,7 +54,7 @@ static void DrawFriends(Painter& painter, Vector2 c, float d, Color top, Color b
   constexpr char32_t kFigure = U'♟';
   painter.Icon(kFigure, c + Vector2{d * 0.2f, -d * 0.03f}, d * 0.84f, Mix(top, hole, 0.38f),
                Mix(bottom, hole, 0.38f));
-  painter.Icon(kFigure, c + Vector2{-d * 0.14f, d * 0.02f}, d * 1.16f, hole);
+  painter.Icon(kFigure, c + Vector2{-d * 0.08f, d * 0.03f}, d * 0.96f, hole);
   painter.Icon(kFigure, c + Vector2{-d * 0.14f, d * 0.04f}, d * 0.96f, top, bottom);
 }
 

@@ -8,6 +8,7 @@
 #include "menu/footer/content_footer.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/add_screen.hpp"
+#include "system/screens/frames/inner_dims.hpp"
 #include "system/screens/show.hpp"
 
 namespace zolvek::controller {
@@ -70,6 +71,7 @@ void FooterPageUIController::PropagateClickButtonEvent(int) {
 
 void BuildFooterScene(engine::SceneBuilder& scene) {
   auto [controller, view, canvas] = ui::AddScreen<FooterPageUIController>(scene, FooterScene());
+  ui::FadeWithInnerDims(canvas);
   view->_contentFooter = ui::footer::MakeContentFooter(canvas);
   controller->_footerPageData = &ui::Parameter<FooterPageServerScenesData>();
   controller->_pages._unlockableTypedScenes = {&HeaderScene()};

@@ -11,6 +11,7 @@
 #include "skin/symbols.hpp"
 #include "skin/tiles/avatar.hpp"
 #include "system/screens/add_screen.hpp"
+#include "system/screens/frames/inner_dims.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
 #include "system/sounds/play.hpp"
@@ -180,6 +181,7 @@ void BuildHeaderScene(engine::SceneBuilder& scene) {
       kVorn{868, 44, 180, 0, engine::Right};
   auto [controller, view, canvas] = ui::AddScreen<Controller>(scene, HeaderScene());
   controller->_serverDatas = &ui::Parameter<ui::controller::ContentHeaderServerScenesData>();
+  ui::FadeWithInnerDims(canvas);
   engine::SceneObject* strip = MakeStrip(canvas, view);
 
   auto* profile = engine::Make<engine::Graphic>(strip, {0, 0, 412, 170}, "profile");

@@ -4,6 +4,7 @@
 
 #include "engine/render/painter.hpp"
 #include "skin/blocks/label.hpp"
+#include "skin/scenery.hpp"
 
 namespace skin {
 
@@ -37,9 +38,23 @@ Icon* MakeIcon(Parent parent, const Place& place, char32_t symbol, engine::Color
   return icon;
 }
 
+static void DrawEmptyNiche(engine::Painter& painter, engine::Rect r, engine::State) {
+  using palette::Rgb;
+  const float radius = r.width / 2;
+  painter.Glow(r.Center(), radius * 2.6f, Rgb(0x49A39F, 26));
+  scenery::DrawRays(painter, r.Center(), radius, radius * 2.3f, 20, 0.5f, Rgb(0xBFE6DC, 11));
+  painter.Disc(r.Center(), radius, Rgb(0x0A272E), Rgb(0x123C44));
+  painter.Ring(r.Center(), radius, 5, Rgb(0xDDAE58, 80), Rgb(0x8F6429, 70));
+  painter.Ring(r.Center(), radius - 14, 2, Rgb(0xD9F5EA, 6), Rgb(0xD9F5EA, 20));
+}
+
 engine::SceneObject* MakeEmptyNotice(Parent parent, const Place& place, char32_t symbol, const Words& words) {
   engine::SceneObject* notice = engine::Group(parent, place);
-  auto* icon = MakeIcon(notice, {0, 0, 0, 104}, symbol, palette::Rgb(0x4F8E8C), palette::Rgb(0x3A7276));
+  constexpr float kNiche = 240;
+  Shape* niche = Surface(
+      notice, {(notice->Size().x - kNiche) / 2, 92 - kNiche, kNiche, kNiche, engine::Center}, DrawEmptyNiche);
+  niche->SetTakesTaps(false);
+  auto* icon = MakeIcon(niche, {58, 58, -58, -58}, symbol, palette::kMist, palette::kSky);
   icon->SetHole(palette::Rgb(0x0E323A));
   Label(notice, {0, 120, 0, 52}, type::Empty, words, Align::Center);
   return notice;

@@ -69,9 +69,32 @@ std::string Starred(const std::string& points) {
   return "<color=#F0C877>★</color> " + points;
 }
 
-void RankingRow::SetRank(int place) const {
-  rank->SetText(std::to_string(place));
-  rank->SetColor(place >= 1 && place <= 3 ? kBrass : kMist);
+// In white, to be tinted.
+static void DrawRankMedal(engine::Painter& painter, engine::Rect r, engine::State) {
+  const float radius = r.width / 2;
+  painter.Disc(r.Center() + engine::Vector2{0, 4}, radius, Rgb(0x5A5040), Rgb(0x5A5040));
+  painter.Disc(r.Center(), radius, kWhite, Rgb(0xCDBFA6));
+  painter.Ring(r.Center(), radius - 5, 2, Rgb(0x5A5040, 35), Rgb(0x5A5040, 20));
+}
+
+void RankMark::Show(int place, const std::string& written) const {
+  constexpr Color kMedals[] = {Rgb(0xFFDC7A), Rgb(0xE4F2FA), Rgb(0xF2AC7C)};
+  const bool hasMedal = place >= 1 && place <= 3;
+  medal->Owner()->SetActive(hasMedal);
+  if (hasMedal) medal->SetColor(kMedals[place - 1]);
+  text->SetText(written);
+  text->SetColor(hasMedal ? kInkOnBrass : kMist);
+}
+
+RankMark MakeRankMark(Parent row, float left) {
+  constexpr float kWidth = 88, kMedal = 76;
+  const float top = (row.object->Size().y - kMedal) / 2;
+  RankMark mark{Surface(row, {left + (kWidth - kMedal) / 2, top, kMedal, kMedal}, DrawRankMedal),
+                Label(row, {left, 0, kWidth, 0}, {engine::Font::Black, 38, kMist}, {}, Align::Center)};
+  mark.medal->SetTakesTaps(false);
+  mark.medal->Owner()->SetActive(false);
+  mark.text->SetSmallest(0.6f);
+  return mark;
 }
 
 void RankingRow::SetPoints(const std::string& amount) const {
@@ -89,10 +112,9 @@ RankingRow MakeRankingRow(Parent list) {
   row.box = Surface(list, {0, 0, 0, kRankingRowHeight}, look::Row);
   row.avatar = engine::Make<Avatar>(row.box, {28, 16, 88, 88}, "avatar");
   row.picture = AddPicture(row.avatar);
-  row.rank = Label(row.box, {130, 0, 80, 0}, {engine::Font::Black, 44, kMist}, {}, Align::Center);
-  row.rank->SetSmallest(0.55f);
-  row.name = Label(row.box, {224, 17, -250, 48}, kFigures);
-  row.second = Label(row.box, {224, 64, -250, 38}, type::Caption);
+  row.rank = MakeRankMark(row.box, 132);
+  row.name = Label(row.box, {238, 17, -250, 48}, kFigures);
+  row.second = Label(row.box, {238, 64, -250, 38}, type::Caption);
   row.points = Label(row.box, {row.box->Owner()->Size().x - 242, 0, 210, 0, engine::Right}, kFigures, {},
                      Align::Right);
   CenterLoneName(row.box, row.name, row.second, 19);

@@ -23,13 +23,23 @@ PersonRow MakePersonRow(Parent list, const Words& action = {});
 
 std::string Starred(const std::string& points);  // behind a brass star
 
+// A place in a ranking. The first three stand on medals.
+struct RankMark {
+  Shape* medal;
+  Text* text;
+
+  void Show(int place, const std::string& written) const;
+};
+RankMark MakeRankMark(Parent row, float left);
+
 struct RankingRow {
   Shape* box;
   Avatar* avatar;
   engine::Image* picture;
-  Text *rank, *name, *second, *points;  // without a second line the name moves to the middle
+  RankMark rank;
+  Text *name, *second, *points;  // without a second line the name moves to the middle
 
-  void SetRank(int place) const;                    // the first three are brass
+  void SetRank(int place) const { rank.Show(place, std::to_string(place)); }
   void SetPoints(const std::string& amount) const;  // behind a star
   void SetOwn(bool own) const;                      // raised, with a brass rim
 };

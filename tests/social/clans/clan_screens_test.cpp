@@ -149,13 +149,13 @@ TEST(ClanScreens, AFounderRunsHisClanAndHandsItOver) {
 
   client.Tap("Bob");
   client.Confirm("_CLAN_PROMOTE");
-  client.WaitFor("officer");
+  client.WaitFor("officier");
   client.Tap("Bob");
   client.Tap("_CLAN_PROMOTE");
   client.WaitFor("_POPUP_TEAM_SOCIAL_POPUP_PROMOTE_LEADERSHIP_CONTENT");
   client.Tap("_OUI");
   client.Wait(1);
-  EXPECT_EQ(std::pair(client.hand.Count("leader"), client.hand.Count("officer")), std::pair(1, 1));
+  EXPECT_EQ(std::pair(client.hand.Count("chef"), client.hand.Count("officier")), std::pair(1, 1));
   EXPECT_EQ(std::pair(client.OnServerOf(bob.id, "clan_role"), client.OnServer("clan_role")),
             std::pair(Value("leader"), Value("officer")));
   client.Tap("Bob");

@@ -113,7 +113,7 @@ TEST_F(Clans, ResidentsGreetANewcomerAndAnswerARequest) {
     client.Run(6);
     EXPECT_EQ(std::ssize(clans.LocalClan()->members), clans.LocalClan()->clan.MembersCount) << visit;
     EXPECT_EQ(std::pair(clans.PlayerMember().GetRole().Slug, clans.LocalClan()->clan.Ranking),
-              std::pair(std::string("member"), 2));
+              std::pair(std::string("membre"), 2));
     EXPECT_TRUE(Said().ends_with("Bienvenue parmi nous, Ana !\n"));
     EXPECT_EQ(chat.GetUnreadMessageAmount(), 1);
     ASSERT_TRUE(Succeeds(clans.LeaveClan()));

@@ -37,10 +37,15 @@ static void SeeOwnClan(Visitor& visitor) {
   visitor.Save("clan-ranking");
 }
 
-static void SeeChat(Visitor& visitor) {
+static void SeeLongTexts(Visitor& visitor) {
   visitor.Tap("clan tab");
   visitor.Tap("_CLAN_CHAT");
   visitor.Save("clan-chat-long-texts");
+}
+
+static void SeeChat(Visitor& visitor) {
+  visitor.Tap("clan tab");
+  visitor.Tap("_CLAN_CHAT");
   visitor.TellServer("state", R"({"clan_applicants": [105]})");
   visitor.Tap("accept");
   visitor.Tap("_BTN_OK");
@@ -74,7 +79,8 @@ void VisitClans(Tour& tour) {
   tour.FromHome("clans/search", SeeSearch);
   tour.FromHome("clans/own", SeeOwnClan,
                 R"({"points": 1200, "clan": "Les Dés Pipés", "clan_role": "leader"})");
-  tour.FromHome("clans/chat", SeeChat, R"({"clan": "Les Dés Pipés", "clan_role": "officer", "clan_chat": [
+  tour.FromHome("clans/chat", SeeChat, R"({"clan": "Les Dés Pipés", "clan_role": "officer"})");
+  tour.FromHome("clans/long-texts", SeeLongTexts, R"({"clan": "Les Veilleurs", "clan_chat": [
       {"from": 104, "against": 106, "score": [2, 2]},
       {"from": 107, "text": "Quelqu’un sait si le sceau de rage vaut ses fragments ? Je l’ai mis sur ma meilleure carte, et depuis je perds tout. Ou alors ce sont mes dés, mais je refuse d’y croire."},
       {"from": 109, "text": "Ouiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiiii"},

@@ -33,8 +33,9 @@ static void SeeFriends(Visitor& visitor) {
 }
 
 void VisitFriends(Tour& tour) {
-  tour.FromHome("friends/first", SeeFirstFriends, R"({"invitations": [101, 106]})");
-  tour.FromHome("friends/several", SeeFriends, R"({"friends": [102, 103, 104, 105, 106, 107],
+  tour.FromHome("friends/first", SeeFirstFriends, R"({"invitations": [101, 106, 113, 120]})");
+  tour.FromHome("friends/several", SeeFriends,
+                R"({"friends": [102, 103, 104, 105, 106, 107, 111, 115, 117, 122],
     "set": {"challenge_records": {"102": {"nbParties": 8, "nbVictoires": 6, "nbDefaites": 2, "serie": 3}}}})");
 }
 

@@ -7,7 +7,9 @@ static constexpr const char* kMails = R"({"mails": [
   {"title": "_MAIL_WELCOME", "text": "_MAIL_WELCOME_TEXT", "attachments": [
     {"type": "currency", "currency": "cash", "quantity": 250}, {"type": "booster", "id_booster": 1, "quantity": 1},
     {"type": "card", "id_card": 141, "quantity": 1}, {"type": "seal", "id_seal": 3, "quantity": 40},
-    {"type": "item", "item_id": 3, "quantity": 1}, {"type": "card_extra_dice", "id_card": 101, "quantity": 1}]}]})";
+    {"type": "item", "item_id": 3, "quantity": 1}, {"type": "card_extra_dice", "id_card": 101, "quantity": 1}]},
+  {"title": "_CLAN_QUEST_MAIL", "text": "_CLAN_QUEST_MAIL_TEXT", "attachments": [
+    {"type": "currency", "currency": "cash", "quantity": 150}]}]})";
 
 static void SeeMailbox(Visitor& visitor) {
   visitor.Tap("_HOME_MAIL");

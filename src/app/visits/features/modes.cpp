@@ -91,7 +91,8 @@ static void SeeTrophies(Visitor& visitor) {
 }
 
 void VisitModes(Tour& tour) {
-  tour.FromHome("modes/leagues", SeeLeagues, R"({"name": "Ysaline", "level": 12, "points": 660})");
+  tour.FromHome("modes/leagues", SeeLeagues,
+                R"({"name": "Ysaline", "level": 12, "points": 720, "cards": [261, 241, 211]})");
   tour.FromLaunch("modes/promotion", SeeWhatOpensWithTheMenu("league/move/league", "league-promotion"),
                   R"({"name": "Mirelle", "league": 8, "league_move": "up"})");
   tour.FromLaunch("modes/season-end", SeeSeasonsBox,

@@ -59,18 +59,16 @@ void CurrentLeagueDivisionUIController::OpenRewardInfoFor(
   _rewardPopup->Open();
 }
 
-// Its colour fades towards the right.
-static sprites::Picture LeagueBanner(const char* name, uint32_t color) {
-  return sprites::FromDrawing(name, [color](engine::Painter& painter, engine::Rect r) {
-    engine::Color full = engine::Rgb(color, 62), faint = engine::Rgb(color, 8);
-    painter.Box(r, 22, {full, faint, full, faint});
-  });
+// A rim around the league's panorama.
+static sprites::Picture LeagueBanner(const char* name, engine::Color top, engine::Color bottom) {
+  return sprites::FromDrawing(
+      name, [=](engine::Painter& painter, engine::Rect r) { painter.Outline(r, 24, 3, top, bottom); });
 }
 
 void BuildLeagueDivisionsScene(engine::SceneBuilder& scene) {
   auto& banners = ui::Parameter<LeagueBannerLibrary>();
-  banners.ProBanner = LeagueBanner("pro banner", 0x8A3050);
-  banners.ClassicBanner = LeagueBanner("classic banner", 0x0A2A32);
+  banners.ProBanner = LeagueBanner("pro banner", engine::Rgb(0xFBE3A2, 70), engine::Rgb(0x8F6429, 70));
+  banners.ClassicBanner = LeagueBanner("classic banner", engine::Rgb(0xD9F5EA, 24), engine::Rgb(0xD9F5EA, 8));
 
   auto screen = ui::AddPage<CurrentLeagueDivisionUIController>(scene, LeagueDivisionsScene(),
                                                                {"_DIVISIONS_TITLE", "Ligues"});

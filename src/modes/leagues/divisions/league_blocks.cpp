@@ -4,7 +4,9 @@
 #include "engine/layout/layout_group.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
+#include "modes/leagues/league_panorama.hpp"
 #include "skin/blocks/label.hpp"
+#include "skin/blocks/lock_mark.hpp"
 #include "skin/palette.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
@@ -20,21 +22,28 @@ using engine::Font;
 
 static constexpr float kHeadingHeight = 68, kCardWidth = 176, kCardHeight = 246, kCardGap = 18,
                        kBlockFoot = 14;
+// A lone card stands at the right of its heading, and reaches up into the banner.
+static constexpr float kLoneCardRoom = 100;
+static constexpr engine::Place kCardGrid{32, kHeadingHeight, -32, 0},
+    kLoneCard{800, kLoneCardRoom - 24 - kCardHeight, kCardWidth, kCardHeight};
 
-static void AddHeading(engine::Parent block, const skin::Words& words) {
-  skin::Label(block, {32, 0, -32, kHeadingHeight}, type::Second, words);
+static engine::Text* AddHeading(engine::Parent block, const skin::Words& words) {
+  return skin::Label(block, {32, 0, -32, kHeadingHeight}, type::Second, words);
 }
 
 // ---- the banner
 
 void LeagueTitleDisplayer::AddContents() {
-  _banner = engine::Make<engine::Image>(this, {12, 12, -12, -12});
-  _logo = MakeLeagueLogo(this, {32, 32, 200, 200});
-  _name = skin::Label(this, {268, 54, -40, 76}, {Font::Black, 54, palette::kIvory});
-  _points = skin::Label(this, {268, 140, -40, 60}, {Font::Black, 42, palette::kBrass});
+  _panorama = engine::Make<skin::Panorama>(this, {12, 12, -12, -12});
+  _banner = engine::Make<engine::Image>(_panorama.get());
+  _greying = engine::Make<engine::CanvasGroup>(this, {32, 32, 200, 200});
+  _logo = MakeLeagueLogo(_greying.get(), {});
+  _lock = skin::MakeLockMark(this, {172, 168, 64, 64});
+  _name = skin::Label(this, {268, 46, -40, 76}, {Font::Black, 54, palette::kIvory});
+  _points = skin::Label(this, {268, 128, -40, 60}, {Font::Black, 42, palette::kBrass});
   _points->Owner()->SetName("points");
   _masterDescription =
-      skin::Paragraph(this, {268, 130, -40, 100}, type::PanelText,
+      skin::Paragraph(this, {268, 126, -40, 100}, {Font::Medium, 34, palette::kIvory, 42},
                       {"_DIVISIONS_MASTERS", "Les meilleurs joueurs s’y disputent la première place."},
                       engine::Align::Left)
           ->Owner();
@@ -43,6 +52,11 @@ void LeagueTitleDisplayer::AddContents() {
 void LeagueTitleDisplayer::Build(const LeagueDivisionDisplayerView& league, int32_t id) {
   constexpr int32_t kMasterLevel = 15;
   auto& [title, infos] = league.LeagueDivisionTitleDisplayer;
+  const bool isReached = league.ActualPlayerLeague >= infos.Level;
+  ShowLeaguePanorama(*_panorama, id);
+  _panorama->SetColor(isReached ? palette::kWhite : palette::Rgb(0x7C9498));
+  _greying->SetGrey(!isReached);
+  _lock->SetActive(!isReached);
   _banner->SetSprite(title.Background);
   _logo->SetLeague(id);
   _logo->Build(infos.LogoFileName);
@@ -85,13 +99,14 @@ static CardLeagueDisplayer* BuildLeagueCard(engine::Parent grid, CardOpener open
 
 float CardLeagueList::HeightFor(const std::vector<std::string>& cardsId) {
   if (cardsId.empty()) return 0;
+  if (cardsId.size() == 1) return kLoneCardRoom;
   return kHeadingHeight + (kCardHeight + kCardGap) * (cardsId.size() > kInRow ? 2 : 1) + kBlockFoot;
 }
 
 void CardLeagueList::AddContents(CardOpener openCard) {
   _openCard = std::move(openCard);
-  AddHeading(this, {"_DIVISIONS_UNLOCKS", "Cartes que cette ligue débloque"});
-  auto* grid = engine::Make<engine::GridLayout>(this, {32, kHeadingHeight, -32, 0});
+  _heading = AddHeading(this, {"_DIVISIONS_UNLOCKS", "Cartes que cette ligue débloque"});
+  auto* grid = engine::Make<engine::GridLayout>(this, kCardGrid);
   grid->SetCell({kCardWidth, kCardHeight});
   grid->SetColumns(kInRow);
   grid->SetSpacing(kCardGap);
@@ -100,6 +115,11 @@ void CardLeagueList::AddContents(CardOpener openCard) {
 
 void CardLeagueList::Build(const std::vector<std::string>& cardsId) {
   Owner()->SetActive(!cardsId.empty());
+  const bool isLone = cardsId.size() == 1;
+  engine::SetPlace(_grid.get(), isLone ? kLoneCard : kCardGrid);
+  _heading->SetAlign(isLone ? engine::Align::Right : engine::Align::Left, engine::VerticalAlign::Middle);
+  engine::SetPlace(_heading->Owner(),
+                   {32, isLone ? 4.f : 0.f, isLone ? kLoneCard.x - 60 : -32, kHeadingHeight});
   while (_slots.size() < std::min(cardsId.size(), kSlots))
     _slots.emplace_back(engine::Instantiate(BuildLeagueCard, _grid.get(), _openCard));
   FillCells(_slots, cardsId, [](CardLeagueDisplayer& slot, const std::string& id) { slot.Build(id); });

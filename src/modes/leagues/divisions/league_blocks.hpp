@@ -8,6 +8,9 @@ class CanvasGroup;
 class Image;
 class Text;
 }  // namespace engine
+namespace skin {
+class Panorama;
+}
 namespace zolvek::controller::quest {
 class RewardsDisplayer;
 }
@@ -23,7 +26,7 @@ namespace zolvek::ui::leagueDivision {
 
 using CardOpener = engine::Callback<const std::string& /*cardId*/>;
 
-// Medal and name on the league's banner, over what it takes to enter.
+// Medal and name on the league's banner, over what it takes to enter. One not reached yet lies in the dusk.
 class LeagueTitleDisplayer : public engine::Component {
  public:
   static constexpr float kHeight = 264;
@@ -32,10 +35,12 @@ class LeagueTitleDisplayer : public engine::Component {
   void Build(const LeagueDivisionDisplayerView& league, int32_t id);
 
  private:
+  engine::Ref<skin::Panorama> _panorama;
   engine::Ref<engine::Image> _banner;
+  engine::Ref<engine::CanvasGroup> _greying;
   engine::Ref<LeagueLogo> _logo;
   engine::Ref<engine::Text> _name, _points;
-  engine::Ref<engine::SceneObject> _masterDescription;
+  engine::Ref<engine::SceneObject> _lock, _masterDescription;
 };
 
 // A card that the league unlocks, at the highest level that the player owns.
@@ -63,6 +68,7 @@ class CardLeagueList : public engine::Component {
 
  private:
   CardOpener _openCard;
+  engine::Ref<engine::Text> _heading;
   engine::Ref<engine::SceneObject> _grid;
   std::vector<engine::Ref<CardLeagueDisplayer>> _slots;  // as many as were ever needed
 };

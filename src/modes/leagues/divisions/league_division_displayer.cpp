@@ -1,6 +1,5 @@
 #include "modes/leagues/divisions/league_division_displayer.hpp"
 
-#include "engine/ui/canvas_group.hpp"
 #include "modes/leagues/divisions/current_league_division.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/palette.hpp"
@@ -28,8 +27,7 @@ void LeagueDivisionDisplayer::AddContents(
     ::zolvek::controller::CurrentLeagueDivisionUIController* controller) {
   using Controller = ::zolvek::controller::CurrentLeagueDivisionUIController;
   _panel = skin::Surface(this, {}, look::Panel);
-  _veil = engine::Make<engine::CanvasGroup>(_panel.get(), {0, 0, 0, LeagueTitleDisplayer::kHeight});
-  _title = engine::Make<LeagueTitleDisplayer>(_veil.get());
+  _title = engine::Make<LeagueTitleDisplayer>(_panel.get(), {0, 0, 0, LeagueTitleDisplayer::kHeight});
   _title->AddContents();
   _cards = engine::Make<CardLeagueList>(_panel.get());
   _cards->AddContents({controller, &Controller::OpenBigCardViewForCard});
@@ -81,8 +79,6 @@ void LeagueDivisionDisplayer::Replenish(const LeagueDivisionDisplayerViewParamet
   bool isReached = league.ActualPlayerLeague >= infos.Level;
   _panel->SetRecipe(league.ActualPlayerLeague == infos.Level ? DrawOwnLeague : look::Panel);
   _panel->SetColor(isReached ? palette::kWhite : palette::Rgb(0x9AA0A4));
-  _veil->SetGrey(!isReached);
-  _veil->SetAlpha(isReached ? 1 : 0.86f);
 }
 
 }  // namespace zolvek::ui::leagueDivision

@@ -30,7 +30,6 @@ class LeagueDivisionDisplayer
   float ArrangeBlocks(const LeagueDivisionDisplayerView& league);
 
   engine::Ref<engine::Shape> _panel;
-  engine::Ref<engine::CanvasGroup> _veil;
   engine::Ref<TextParser> _groupTitle;
   engine::Ref<LeagueTitleDisplayer> _title;
   engine::Ref<CardLeagueList> _cards;

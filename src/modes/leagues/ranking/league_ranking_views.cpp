@@ -2,6 +2,7 @@
 
 #include "data/texts/text_service.hpp"
 #include "engine/ui/image.hpp"
+#include "modes/leagues/league_panorama.hpp"
 #include "skin/blocks/icon.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/registry/registry.hpp"
@@ -24,8 +25,7 @@ void LeagueRankingDisplayer::Replenish(const LeagueRankingView& view) {
   Owner()->SetName("rank " + std::to_string(view.Position));
   _row.name->SetText(view.Name);
   _row.second->SetText(view.Clan == " " ? "" : view.Clan);
-  _row.SetRank(view.Position);
-  _row.rank->SetText(PositionText(view.Position));
+  _row.rank.Show(view.Position, PositionText(view.Position));
   _row.SetPoints(std::to_string(view.Elo));
   _row.SetOwn(view.IsSelf);
   _row.avatar->SetPlayer(view.Id);
@@ -56,6 +56,7 @@ static LeagueRankingDisplayer* BuildRankingRow(engine::Parent list, engine::Call
 void LeagueRankingBase::Build(const LeagueRankingInfo& info,
                               const AshvarKradel::image::UrlDescriptorAsyncSprite& picture) {
   _info = info;
+  ShowLeaguePanorama(*_panorama, info.League);
   _leaguePicture->SetLeague(info.League);
   _leaguePicture->Build(picture);
   _leagueName->SetText(system::Get<AshvarKradel::Texts::ITextService>()->GetText(info.NameLeagueId, ""));
@@ -94,15 +95,16 @@ engine::Button* LeagueRankingBase::AddContents(engine::Parent page, const skin::
                                                engine::Callback<int32_t> clickOnItem) {
   using engine::Font;
   engine::Shape* panel = skin::Surface(page, {32, 184, -32, 284}, look::Panel);
+  _panorama = engine::Make<skin::Panorama>(panel, {10, 10, -10, -10});
   _leaguePicture = MakeLeagueLogo(panel, {32, 32, 220, 220});
   _leagueName = skin::Label(panel, {284, 40, -32, 70}, {Font::Black, 52, palette::kIvory});
   _leagueName->Owner()->SetName("league");
-  _secondLine = DynamicText(skin::Label(panel, {284, 116, -240, 50}, {Font::Bold, 34, palette::kMist}));
+  _secondLine = DynamicText(skin::Label(panel, {284, 116, -240, 50}, {Font::Bold, 34, palette::kIvory}));
   _seasonEnd = engine::Group(panel, {284, 180, -240, 70});
   skin::Label(_seasonEnd.get(), {0, 0, 0, 34}, type::Countdown, {"_RANKING_SEASON_END", "Fin de saison"});
   _seasonEndAmount = skin::Label(_seasonEnd.get(), {0, 32, 0, 42}, type::Amount);
   _selfPosition =
-      skin::Label(panel, {776, 150, -36, 100}, {Font::Black, 68, palette::kBrass}, {}, engine::Align::Right);
+      skin::Label(panel, {776, 172, -40, 90}, {Font::Black, 68, palette::kBrass}, {}, engine::Align::Right);
   _selfPosition->Owner()->SetName("own position");
 
   _list = carousel::MakeList<LeagueRankingCarousel>(

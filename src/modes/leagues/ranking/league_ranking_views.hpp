@@ -1,5 +1,6 @@
 #pragma once
 #include "modes/leagues/ranking/league_ranking_info.hpp"
+#include "skin/tiles/panorama.hpp"
 #include "skin/tiles/person_row.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
@@ -46,6 +47,7 @@ class LeagueRankingBase : public BaseCanvas {
 
  private:
   LeagueRankingInfo _info;
+  engine::Ref<skin::Panorama> _panorama;
   engine::Ref<LeagueLogo> _leaguePicture;
   engine::Ref<engine::Text> _leagueName, _seasonEndAmount;
   engine::Ref<engine::SceneObject> _seasonEnd, _notStarted, _nobody;

@@ -46,7 +46,7 @@ static void DrawTent(Painter& painter, Vector2 foot, float height) {
   auto at = [&](float x, float y) { return foot + Vector2{x, -y} * height; };
   painter.Line(at(-0.06f, 1.1f), at(0.04f, 0.93f), height * 0.028f, Rgb(0x8A6238));
   painter.Line(at(0.06f, 1.1f), at(-0.04f, 0.93f), height * 0.028f, Rgb(0x8A6238));
-  DrawTriangle(painter, at(0, 1), at(-0.66f, 0), at(0.1f, 0), Rgb(0x6F7478), Rgb(0x5B5147));
+  DrawTriangle(painter, at(0, 1), at(-0.66f, 0), at(0.1f, 0), Rgb(0x8C6F58), Rgb(0x6B4630));
   DrawTriangle(painter, at(0, 1), at(-0.2f, 0), at(0.66f, 0), Rgb(0xC9B48E), Rgb(0xEBB06A));
   DrawTriangle(painter, at(0.06f, 0.66f), at(0, 0), at(0.4f, 0), Rgb(0x2A1A16), Rgb(0x4A2A1A));
 }

@@ -1,6 +1,7 @@
 #include "contracts/clans/scenes.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/controls/field.hpp"
+#include "skin/palette.hpp"
 #include "social/clans/chat/chat_clan_controller.hpp"
 #include "social/clans/forms/clan_form.hpp"
 #include "system/screens/frames/frames.hpp"
@@ -16,6 +17,13 @@ static engine::SceneObject* Bind(engine::Button* button, const char* name, ChatC
   button->Owner()->SetName(name);
   button->_clicked.Add(chat, action);
   return button->Owner();
+}
+
+// The messages slide under it.
+static void DrawBarEdge(engine::Painter& painter, engine::Rect r, engine::State) {
+  const engine::Color shade = palette::kShadow.WithAlpha(0.45f), clear = shade.WithAlpha(0);
+  painter.Fill(r, shade, shade, clear, clear);
+  painter.Line({0, 0}, {r.width, 0}, 3, palette::Rgb(0xDDAE58, 55));
 }
 
 static void AddBar(Parent body, ChatClanController* chat, ChatClanCanvas* view) {
@@ -64,7 +72,8 @@ void BuildClanChatScene(engine::SceneBuilder& scene) {
   AddBar(screen.body, chat, screen.view);
   screen.view->_messages = ui::carousel::MakeList<ui::clan::chat::ChatCarousel>(
       screen.body, kList, [chat](Parent list) { return ui::clan::chat::BuildMessageRow(list, chat); });
-  screen.view->_messages->_padding = 12;
+  screen.view->_messages->_padding = 24;
+  skin::Surface(screen.body, {0, kList.y, 0, 28}, DrawBarEdge)->SetTakesTaps(false);
   screen.view->_state = ui::AddListState(screen.body, kList, symbol::Chat,
                                          {"_CLAN_NO_MESSAGE", "Aucun message pour l’instant"});
   AddInputLine(screen.body, chat);

@@ -3,6 +3,8 @@
 #include "contracts/clans/scenes.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/controls/field.hpp"
+#include "skin/palette.hpp"
+#include "skin/tiles/panorama.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
@@ -49,6 +51,25 @@ engine::Routine ClanCreationPageController::Create() {
   _clanService->UpdateLocalPlayerClanInformations();  // only the reply may have been lost
 }
 
+// A shield that has no bearer yet, between two pennants.
+static void DrawNewCrest(engine::Painter& painter, engine::Rect r, engine::State) {
+  using namespace palette;
+  const float size = std::min(r.height * 0.7f, 420.f);
+  auto at = [&](float x, float y) { return r.Center() + engine::Vector2{x, y} * size; };
+  for (float side : {-1.f, 1.f}) {
+    const engine::Vector2 pennant[] = {at(side * 0.62f, -0.46f), at(side * 1.18f, -0.2f),
+                                       at(side * 0.46f, -0.12f)};
+    const Color cloth[] = {Rgb(0xD9574A), Rgb(0xB0303A), Rgb(0x8E2430)};
+    painter.Polygon(pennant, cloth, 3);
+    painter.Line(at(side * 0.65f, -0.52f), at(side * 0.14f, 0.56f), size * 0.028f, kBrassLow);
+    painter.Disc(at(side * 0.65f, -0.52f), size * 0.04f, kBrass, kBrassLow);
+  }
+  painter.Icon(symbol::Clan, at(0, 0.04f), size, kShadow.WithAlpha(0.5f));
+  painter.Icon(symbol::Clan, at(0, 0), size, kBrass, kBrassDark);
+  painter.Icon(symbol::Clan, at(0, 0), size * 0.86f, Rgb(0x2C7C84), Rgb(0x12464F));
+  painter.Icon(symbol::Star, at(0, -0.02f), size * 0.42f, kBrass, kBrassLow);
+}
+
 void BuildClanCreationScene(engine::SceneBuilder& scene) {
   using Page = ClanCreationPageController;
   constexpr int kLongestName = 24;
@@ -58,7 +79,13 @@ void BuildClanCreationScene(engine::SceneBuilder& scene) {
   frame->_onLeave = {page, &Page::OpenSearchClanMenu};
   frame->_closesWithTabs = false;
 
-  engine::Shape* panel = skin::Surface(body, {32, 324, -32, 236 + ui::clan::ClanForm::kHeight}, look::Panel);
+  constexpr float kForm = 236 + ui::clan::ClanForm::kHeight, kUnderForm = 376,
+                  kFormTop = 1920 - kUnderForm - kForm;
+  auto* country = engine::Make<skin::Panorama>(body, {32, 324, -32, -24 - kForm - kUnderForm});
+  country->Show(1, 4);
+  country->SetShaded(false);
+  skin::Surface(country, {}, DrawNewCrest);
+  engine::Shape* panel = skin::Surface(body, {32, kFormTop, -32, kForm, engine::Bottom}, look::Panel);
   skin::Label(panel, {44, 28, -32, 40}, type::Second, {"_CLAN_NAME", "Nom"});
   view->teamNameInput = skin::MakeTextField(panel, {32, 74, -32}, {"_CLAN_NAME_HINT", "Nom du clan"}).input;
   view->teamNameInput->_mostLetters = kLongestName;

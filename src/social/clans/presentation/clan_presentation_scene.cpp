@@ -14,21 +14,22 @@ using skin::Kind;
 using Presentation = ClanUIPresentationController;
 
 static engine::Text* AddFigure(Parent panel, int column, const char* name, const skin::Words& caption) {
-  engine::Shape* well = skin::Surface(panel, {32 + 242 * float(column), 262, 226, 64}, look::Well);
+  engine::Shape* well = skin::Surface(panel, {32 + 242 * float(column), 340, 226, 64}, look::Well);
   well->Owner()->SetName(name);
-  skin::Label(panel, {32 + 242 * float(column), 330, 226, 36}, type::Countdown, caption, Align::Center);
+  skin::Label(panel, {32 + 242 * float(column), 408, 226, 36}, type::Countdown, caption, Align::Center);
   engine::Text* figure = skin::Label(well, {14, 0, -14, 0}, type::Amount, {}, Align::Center);
   figure->SetSmallest(0.7f);
   return figure;
 }
 
 static void AddHeader(Parent body, ui::clan::ClanPresentationUI* view) {
-  engine::Shape* panel = skin::Surface(body, {32, 324, -32, 386}, look::Panel);
-  view->_flag = ui::clan::MakeFlag(panel, {32, 24, 104, 98});
-  view->_name = skin::Label(panel, {160, 18, -32, 72}, type::PageTitle);
+  engine::Shape* panel = skin::Surface(body, {32, 324, -32, 464}, look::Panel);
+  view->_panorama = engine::Make<skin::Panorama>(panel, {10, 10, -10, 196});
+  view->_flag = ui::clan::MakeFlag(panel, {40, 56, 112, 104});
+  view->_name = skin::Label(panel, {180, 52, -210, 72}, type::PageTitle);
   view->_name->SetSmallest(0.6f);
-  view->_location = skin::Label(panel, {162, 88, -32, 36}, type::Caption);
-  view->_description = skin::Paragraph(panel, {32, 134, -32, 116},
+  view->_location = skin::Label(panel, {182, 124, -210, 40}, {engine::Font::Bold, 30, palette::kIvory});
+  view->_description = skin::Paragraph(panel, {32, 216, -32, 116},
                                        {engine::Font::Medium, 31, palette::kIvory, 38}, {}, Align::Left);
   for (auto& words : {view->_name, view->_description}) words->SetPlain(true);
   view->_membersCount = AddFigure(panel, 0, "members", {"_CLAN_MEMBERS", "Membres"});
@@ -54,23 +55,24 @@ static ui::clan::ClanMemberDisplayer* BuildMemberRow(Parent list, Presentation* 
 
 static void AddButtons(Parent body, Presentation* presentation) {
   constexpr engine::Place kMain{150, 1576, 780, 140, engine::Center | engine::Bottom};
-  auto round = [&](Parent parent, int place, char32_t symbol, const skin::Words& words, auto action) {
-    auto button = skin::MakeRoundButton(parent, {84 + 220 * float(place), 734, 104, 104}, symbol, words);
-    button->_clicked.Add(presentation, action);
-    return button->Owner();
-  };
-  round(body, 0, symbol::League, {"_CLAN_RANKING", "Classement"}, &Presentation::OpenClanRankings);
+  skin::MakeRoundButton(body, {884, 356, 104, 104, engine::Right}, symbol::League,
+                        {"_CLAN_RANKING", "Classement"})
+      ->_clicked.Add(presentation, &Presentation::OpenClanRankings);
   auto join = skin::MakeButton(body, kMain, Kind::Green, {"_CLAN_JOIN", "Rejoindre"});
   join->_clicked.Add(presentation, &Presentation::JoinClan);
   presentation->_joinButton = join->Owner();
 
   engine::SceneObject* own = engine::Group(body);
   presentation->_buttonsFlowClan = own;
-  round(own, 1, symbol::Quests, {"_CLAN_TO_QUESTS", "Quêtes"}, &Presentation::OpenQuestMenu);
+  auto inRow = [&](int place, Kind kind, char32_t symbol, const skin::Words& words, auto action) {
+    auto button = skin::MakeButton(own, {32 + 346 * float(place), 810, 324, 84}, kind, words, symbol);
+    button->_clicked.Add(presentation, action);
+    return button->Owner();
+  };
+  inRow(0, Kind::Felt, symbol::Quests, {"_CLAN_TO_QUESTS", "Quêtes"}, &Presentation::OpenQuestMenu);
   presentation->_editButton =
-      round(own, 2, symbol::Edit, {"_CLAN_EDIT", "Modifier"}, &Presentation::OpenClanEditPopup);
-  skin::MakeButton(own, {808, 748, 240, 84, engine::Right}, Kind::Red, {"_CLAN_LEAVE", "Quitter"})
-      ->_clicked.Add(presentation, &Presentation::AskToValidateLeaveClan);
+      inRow(1, Kind::Felt, symbol::Edit, {"_CLAN_EDIT", "Modifier"}, &Presentation::OpenClanEditPopup);
+  inRow(2, Kind::Red, 0, {"_CLAN_LEAVE", "Quitter"}, &Presentation::AskToValidateLeaveClan);
   skin::MakeButton(own, kMain, Kind::Green, {"_CLAN_CHAT", "Discussion"}, symbol::Chat)
       ->_clicked.Add(presentation, &Presentation::ExitClanDisplay);
 }

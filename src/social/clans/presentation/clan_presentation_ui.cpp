@@ -1,6 +1,7 @@
 #include "social/clans/presentation/clan_presentation_ui.hpp"
 
 #include <algorithm>
+#include <numeric>
 
 #include "contracts/clans/search_clan_settings.hpp"
 #include "data/player/local_player_account_service.hpp"
@@ -34,9 +35,16 @@ static std::vector<ClanMemberProxy> BestFirst(std::vector<ClanMemberProxy> membe
   return members;
 }
 
+// A clan's name decides in which country it lives.
+static int NumberOf(const std::string& name) {
+  return std::accumulate(name.begin(), name.end(), 0,
+                         [](int sum, unsigned char byte) { return (sum + byte) % 256; });
+}
+
 void ClanPresentationUI::Build(const ClanDescription& description) {
   const bool isTheSame = _name->GetText() == description.Name;
   _name->SetText(description.Name);
+  _panorama->Show(NumberOf(description.Name), NumberOf(description.Name));
   _location->SetText(OriginName(description.Location, description.LocationName));
   ShowFlag(_flag.get(), description.Location);
   _description->SetText(description.Description);

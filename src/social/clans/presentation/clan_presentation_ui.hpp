@@ -1,6 +1,7 @@
 #pragma once
 #include "contracts/clans/clan_ui_scene_parameter.hpp"
 #include "engine/ui/image.hpp"
+#include "skin/tiles/panorama.hpp"
 #include "skin/tiles/person_row.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
@@ -32,6 +33,7 @@ class ClanPresentationUI : public BaseCanvas {
   // set in the scene
   engine::Ref<engine::Text> _name, _location, _description, _membersCount, _score, _eloRequired;
   engine::Ref<TextParser> _type;
+  engine::Ref<skin::Panorama> _panorama;
   engine::Ref<engine::Image> _flag;
   engine::Ref<ClanMembersCarousel> _members;
 

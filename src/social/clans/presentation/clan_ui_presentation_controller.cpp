@@ -35,7 +35,7 @@ bool Presenter::ShowsOwnClan() const {
 }
 
 void Presenter::EnableClanButtons() {
-  constexpr float kFooter = 168, kButton = 190;
+  constexpr float kFooter = 168, kButton = 190, kUnderPanel = 806, kUnderOwnButtons = 908;
   const bool isOwn = ShowsOwnClan();
   const bool mayJoin = !_clanService->DoesPlayerHasClan() && Shown().Clan.Type != JoinClanType::CLOSED;
   skin::Show(_frame->_title.get(),
@@ -45,6 +45,7 @@ void Presenter::EnableClanButtons() {
   _joinButton->SetActive(mayJoin);
   _editButton->SetActive(isOwn && _player && _player->member->IsClanAdmin());
   View()._members->Owner()->SetOffsetMin({0, kFooter + (isOwn || mayJoin ? kButton : 0)});
+  View()._members->Owner()->SetOffsetMax({0, isOwn ? -kUnderOwnButtons : -kUnderPanel});
 }
 
 // ---- going on

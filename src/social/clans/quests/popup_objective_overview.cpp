@@ -13,7 +13,7 @@
 
 namespace zolvek::controller::quest {
 
-static constexpr float kOverviewRewardsTop = 560, kOverviewButtonHeight = 124;
+static constexpr float kOverviewRewardsTop = 560, kOverviewButtonHeight = 136;
 
 void PopupObjectiveOverview::BuildWith(std::shared_ptr<ObjectiveDescriptor> objective,
                                        std::shared_ptr<QuestDescriptor> quest) {
@@ -28,7 +28,7 @@ void PopupObjectiveOverview::BuildWith(std::shared_ptr<ObjectiveDescriptor> obje
   _rewardsDisplayer->SetRewardsTo(_objective->Rewards);
 
   float y = kOverviewRewardsTop + _rewardsDisplayer->CalculateHeightFor(_objective->Rewards) + 24;
-  engine::SetPlace(_button.get(), {220, y, 480, kOverviewButtonHeight});
+  engine::SetPlace(_button.get(), {56, y, 808, kOverviewButtonHeight});
   _paper->SetSize({skin::kPopupWidth, y + kOverviewButtonHeight + 56});
 }
 
@@ -64,7 +64,7 @@ PopupObjectiveOverview* MakePopupObjectiveOverview(engine::Parent screen, Quests
   popup->_rewardsDisplayer->OnClickOnReward.Add(controller, &QuestsController::OpenRewardInfoFor);
 
   auto button =
-      skin::MakeButton(paper, {220, 760, 480, kOverviewButtonHeight}, skin::Kind::Green, {"_OK", "Ok"});
+      skin::MakeButton(paper, {56, 760, 808, kOverviewButtonHeight}, skin::Kind::Green, {"_OK", "Ok"});
   button->_clicked.Add(popup, &PopupObjectiveOverview::Act);
   popup->_button = button->Owner();
   popup->_button->SetName("confirm");

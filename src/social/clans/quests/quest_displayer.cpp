@@ -24,6 +24,7 @@ using engine::Font;
 static constexpr float kInset = 20, kRowGap = 14, kNoticeHeight = 72;
 static constexpr float kTextLeft = 28, kTextRight = 644, kGaugeTop = 110, kGaugeHeight = 56;
 static constexpr float kClaimWidth = 290, kRewardsTop = 32;
+static constexpr int kDawnMood = 0, kNightMood = 2;
 
 // ---- what a quest and an objective share
 
@@ -31,7 +32,7 @@ void GoalDisplayer::AddContents(QuestsController* controller, engine::Callback<>
   _gaugeQuest = engine::Make<GaugeQuest>(this, {kTextLeft, kGaugeTop, kTextRight - kTextLeft, kGaugeHeight});
   _gaugeQuest->AddContents();
 
-  auto claim = skin::MakeButton(this, {kTextRight - kClaimWidth, kGaugeTop - 18, kClaimWidth, 96},
+  auto claim = skin::MakeButton(this, {kTextRight - kClaimWidth, kGaugeTop - 14, kClaimWidth, 84},
                                 skin::Kind::Brass, {"_CLAN_QUEST_CLAIM", "Récupérer"});
   claim->_clicked.Add(std::move(onClaim));
   _claimObject = claim->Owner();
@@ -113,6 +114,7 @@ static ServerKey TitleOf(const QuestDescriptor& quest) {
 void QuestDisplayer::AddContents(QuestsController* controller) {
   _controller = controller;
   skin::Surface(this, {}, look::Panel);
+  _panorama = engine::Make<skin::Panorama>(this);
   _goal = engine::Make<GoalDisplayer>(this, {kInset, 0, -kInset, 0}, "header");
   _title =
       DynamicText(skin::Label(_goal.get(), {kTextLeft, 22, 290, 60}, {Font::Black, 40, palette::kBrass}));
@@ -120,7 +122,8 @@ void QuestDisplayer::AddContents(QuestsController* controller) {
 
   auto* time =
       engine::Make<time::CountdownDisplayerKradel>(_goal.get(), {kTextRight - 320, 22, 320, 60}, "time left");
-  time->_text = skin::Label(time, {0, 0, -48, 0}, {Font::Bold, 32, palette::kMist}, {}, engine::Align::Right);
+  time->_text =
+      skin::Label(time, {0, 0, -48, 0}, {Font::Bold, 32, palette::kIvory}, {}, engine::Align::Right);
   skin::MakeIcon(time, {284, 12, 36, 36}, symbol::Time, palette::kBrass, palette::kBrassLow);
   _endTimer = time;
 
@@ -131,7 +134,7 @@ void QuestDisplayer::AddContents(QuestsController* controller) {
 }
 
 float QuestDisplayer::HeaderHeight(const QuestDescriptor& quest) const {
-  return _goal->HeightFor(quest) + (quest.CanPlayerEarnRewards ? 0 : kNoticeHeight);
+  return _goal->HeightFor(quest) + (quest.CanPlayerEarnRewards ? kRowGap : kNoticeHeight + kRowGap);
 }
 
 float QuestDisplayer::GetHeightForElement(const std::shared_ptr<QuestDescriptor>& quest) {
@@ -148,6 +151,8 @@ void QuestDisplayer::Replenish(const std::shared_ptr<QuestDescriptor>& quest) {
 
   _title->ChangeDynamicKeyAndLoad(TitleOf(*quest));
   SetHeight(GetHeightForElement(quest));
+  _panorama->Show(quest->Length.TotalDays() > 1 ? kNightMood : kDawnMood, 3);
+  engine::SetPlace(_panorama->Owner(), {8, 8, -8, HeaderHeight(*quest) - 8 - kRowGap});
   _objectCannotEarnRewards->SetActive(!quest->CanPlayerEarnRewards);
   engine::SetPlace(_objectCannotEarnRewards.get(), {0, _goal->HeightFor(*quest) - 4, 0, kNoticeHeight});
   _goal->Show(*quest, {this, &QuestDisplayer::DisplayCompletion});

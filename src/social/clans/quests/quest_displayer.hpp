@@ -1,4 +1,5 @@
 #pragma once
+#include "skin/tiles/panorama.hpp"
 #include "social/clans/quests/gauge_quest.hpp"
 #include "ui/lists/carousel_element_displayer.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
@@ -76,6 +77,7 @@ class QuestDisplayer : public ui::carousel::ACarouselElementDisplayer<std::share
   engine::Ref<QuestsController> _controller;
   engine::Ref<TextParser> _title;
   engine::Ref<time::CountdownDisplayerKradel> _endTimer;
+  engine::Ref<skin::Panorama> _panorama;
   engine::Ref<GoalDisplayer> _goal;
   engine::Ref<engine::SceneObject> _objectCannotEarnRewards;
   std::vector<engine::Ref<ObjectiveDisplayer>> _objectives;  // as many as were ever needed

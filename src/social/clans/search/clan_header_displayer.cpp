@@ -1,7 +1,6 @@
 #include "social/clans/search/clan_header_displayer.hpp"
 
 #include "skin/blocks/icon.hpp"
-#include "skin/tiles/person_row.hpp"
 #include "social/clans/forms/origin_picker.hpp"
 #include "system/sounds/click.hpp"
 
@@ -15,9 +14,8 @@ void ClanHeaderDisplayer::Replenish(const Clan& clan) {
   ShowFlag(_flag.get(), clan.Location);
 
   const bool isRanked = clan.Ranking > 0;
-  _ranking->SetText(isRanked ? std::to_string(clan.Ranking) : "");
-  _ranking->SetColor(clan.Ranking <= 3 ? palette::kBrass : palette::kMist);
-  _behindRanking->SetOffsetMin({isRanked ? 88.f : 0.f, 0});
+  _ranking.Show(clan.Ranking, isRanked ? std::to_string(clan.Ranking) : "");
+  _behindRanking->SetOffsetMin({isRanked ? 100.f : 0.f, 0});
 }
 
 void ClanHeaderDisplayer::ShowClanDetails() {
@@ -30,8 +28,7 @@ ClanHeaderDisplayer* MakeClanRow(engine::Parent parent, float top, engine::Recip
   engine::Shape* box = skin::Surface(parent, {32, top, -32, skin::kRowHeight}, look);
   auto* row = engine::Add<ClanHeaderDisplayer>(box);
   engine::Add<engine::Button>(box)->_clicked.Add(row, &ClanHeaderDisplayer::ShowClanDetails);
-  row->_ranking = skin::Label(box, {20, 0, 84, 0}, type::PanelTitle, {}, Align::Center);
-  row->_ranking->SetSmallest(0.55f);
+  row->_ranking = skin::MakeRankMark(box, 22);
 
   engine::SceneObject* rest = engine::Group(box);
   row->_behindRanking = rest;

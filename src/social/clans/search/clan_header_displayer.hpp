@@ -3,6 +3,7 @@
 #include "engine/ui/image.hpp"
 #include "engine/ui/shape.hpp"
 #include "engine/ui/text.hpp"
+#include "skin/tiles/person_row.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
 namespace zolvek::ui::clan {
@@ -11,7 +12,8 @@ namespace zolvek::ui::clan {
 class ClanHeaderDisplayer : public carousel::ACarouselElementDisplayer<Clan> {
  public:
   // set in the scene
-  engine::Ref<engine::Text> _clanName, _clanMembersNumber, _score, _ranking;
+  engine::Ref<engine::Text> _clanName, _clanMembersNumber, _score;
+  skin::RankMark _ranking;
   engine::Ref<engine::Image> _flag;
   engine::Ref<engine::SceneObject> _behindRanking;  // it moves up where there is no place to show
   engine::Event<const Clan&> _selected;

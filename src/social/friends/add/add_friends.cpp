@@ -97,11 +97,18 @@ void AddFriendsMenu::Build(const std::vector<FriendInvitationView>& invitations)
 
 void AddFriendsMenu::ShowResults(const std::vector<SearchPlayersInfo>& players) {
   const float rows = std::clamp(float(players.size()), 1.f, 5.5f);  // half a row says that there are more
-  engine::SetPlace(_results.get(), {32, 312, -32, rows * kFoundHeight + 2 * kAroundFound});
+  const float height = rows * kFoundHeight + 2 * kAroundFound;
+  engine::SetPlace(_results.get(), {32, 312, -32, height});
+  engine::SetPlace(_belowResults.get(), {0, height + kAroundFound});
   _results->SetActive(true);
   _nobodyFound->SetActive(players.empty());
   _found->SetElementsToDisplay(players);
   _found->SetupCarousel();
+}
+
+void AddFriendsMenu::CloseSearchCarousel() {
+  _results->SetActive(false);
+  engine::SetPlace(_belowResults.get(), {});
 }
 
 }  // namespace zolvek::ui::friendMenu::add
@@ -189,13 +196,15 @@ void BuildAddFriendsScene(engine::SceneBuilder& scene) {
   auto [controller, view, body, frame] = ui::AddPage<AddFriendsUIController>(
       scene, AddFriendsScene(), {"_FRIEND_ADD_TITLE", "Ajouter des amis"});
   frame->_onLeave = {controller, &AddFriendsUIController::CloseAction};
+  engine::SceneObject* below = engine::Group(body);
+  view->_belowResults = below;
   view->_invitationsCaption =
-      skin::Label(body, {48, 336, -48, 40}, type::Second, {"_FRIEND_INVITATIONS", "Invitations reçues"})
+      skin::Label(below, {48, 336, -48, 40}, type::Second, {"_FRIEND_INVITATIONS", "Invitations reçues"})
           ->Owner();
   view->_invitations = ui::carousel::MakeList<DefyInvitationCarousel>(
-      body, {0, 380},
+      below, {0, 380},
       [controller](engine::Parent list) { return DefyInvitationDisplayer::Make(list, controller); });
-  view->_noInvitation = skin::MakeEmptyNotice(body, {0, 900, 0, 240, engine::Middle}, symbol::Mail,
+  view->_noInvitation = skin::MakeEmptyNotice(below, {0, 900, 0, 240, engine::Middle}, symbol::Mail,
                                               {"_FRIEND_NO_INVITATION", "Aucune invitation pour l’instant"});
   AddPlayerSearch(body, view, controller);
 }

@@ -40,11 +40,11 @@ class AddFriendsMenu : public BaseCanvas {
   engine::Ref<PseudoSearchBar> _searchBar;
   engine::Ref<DefyInvitationCarousel> _invitations;
   engine::Ref<SearchPlayersCarousel> _found;
-  engine::Ref<engine::SceneObject> _noInvitation, _invitationsCaption, _results, _nobodyFound;
+  engine::Ref<engine::SceneObject> _noInvitation, _invitationsCaption, _results, _belowResults, _nobodyFound;
 
   void Build(const std::vector<FriendInvitationView>& invitations);
   void ShowResults(const std::vector<SearchPlayersInfo>& players);
-  void CloseSearchCarousel() { _results->SetActive(false); }
+  void CloseSearchCarousel();
 };
 
 }  // namespace zolvek::ui::friendMenu::add

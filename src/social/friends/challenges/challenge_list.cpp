@@ -37,6 +37,7 @@ class DisplayerIngoingChallengeList : public carousel::ACarouselElementDisplayer
   void Replenish(const InfoIngoingChallengeList& one) override {
     _info = {one.LogoUrl, one.Name, one.Rank, one.IsOnline, one.Identifier};
     _line->Show(_info, true);
+    _line->row.box->SetRecipe(one.HasPendingChallengeInvitation ? look::Chosen : look::Row);
     _answers->SetShown(one.HasPendingChallengeInvitation);
     _challengeButton->Owner()->SetActive(one.IsOnline && !one.HasPendingChallengeInvitation);
   }

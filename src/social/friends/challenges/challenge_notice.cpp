@@ -97,6 +97,9 @@ void BuildChallengeNoticeScene(engine::SceneBuilder& scene) {
   row.box->SetRecipe(look::PlainPaper);
   row.name->SetColor(palette::kInk);
   row.second->SetColor(palette::kSoftInk);
+  row.name->Owner()->SetOffsetMax({-150, row.name->Owner()->OffsetMax().y});
+  engine::Shape* medal = skin::Surface(row.box, {884, 23, 96, 96, engine::Right}, look::Medal);
+  skin::MakeIcon(medal, {24, 24, 48, 48}, symbol::Fight);
   engine::Add<engine::Button>(row.box)->_clicked.Add(
       controller, &ControllerPopupIngoingChallenge::OpenIngoingChallengeList);
   view->_avatar = row.avatar;

@@ -22,6 +22,9 @@ class FriendDisplayer : public carousel::ACarouselElementDisplayer<FriendView> {
     row->_line = line;
     row->_statistics = line.AddButton("statistics", skin::Kind::Felt, symbol::Search);
     row->_statistics->_clicked.Add(row, [=] { controller->ClickOnZoomIcon(row->_info); });
+    row->_offline = skin::Label(row, {row->Owner()->Size().x - 222, 30, 190, 84, engine::Right},
+                                type::Caption, {"_FRIEND_OFFLINE", "Hors ligne"}, engine::Align::Center)
+                        ->Owner();
     line.row.action->_clicked.Add(row, [=] { controller->Defy(row->_info); });
     line.avatarButton->_clicked.Add(row, [=] { row->_info.OpenProfile(); });
     return row;
@@ -31,12 +34,14 @@ class FriendDisplayer : public carousel::ACarouselElementDisplayer<FriendView> {
     _info = {one.LogoUrl, one.Name, one.Rank, one.ConnectionStatus, std::to_string(one.Identifier)};
     _line->Show(_info, one.CanShowStats);
     _line->row.action->Owner()->SetActive(one.ConnectionStatus && one.CanShowDefy);
+    _offline->SetActive(!one.ConnectionStatus);
     _statistics->Owner()->SetActive(one.CanShowStats);
   }
 
  private:
   std::optional<PersonLine> _line;
   engine::Ref<engine::Button> _statistics;
+  engine::Ref<engine::SceneObject> _offline;
   FriendsInfo _info;
 };
 

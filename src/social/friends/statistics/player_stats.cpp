@@ -7,6 +7,8 @@
 #include "engine/controls/button.hpp"
 #include "engine/ui/image.hpp"
 #include "networking/gateway/gateway_request.hpp"
+#include "skin/blocks/icon.hpp"
+#include "skin/blocks/rays.hpp"
 #include "skin/palette.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/screens/frames/frames.hpp"
@@ -44,6 +46,7 @@ void PopupFriendStats::Build(const friendMenu::FriendsInfo& person, const Friend
   _games->SetText(std::to_string(stats.Fight));
   _victories->SetText(WithPercent(stats.Win, stats.PercentWin));
   _defeats->SetText(WithPercent(stats.Lose, stats.PercentLose));
+  _winsGauge->SetFillAmount(stats.PercentWin / 100);
   _series->SetText(std::to_string(stats.FightSeries));
   _seriesMarker->ChangeDynamicKeyAndLoad(SeriesMarker(stats));
   _leagueBlock->SetActive(stats.League > 0);
@@ -106,24 +109,40 @@ static Figure AddFigure(engine::Parent parent, const engine::Place& place, float
                       engine::Align::Center)};
 }
 
+static void DrawThreeColumns(engine::Painter& painter, engine::Rect r, engine::State) {
+  const engine::Color line = palette::kPaperLine;
+  painter.Box(r, 28, line.WithAlpha(0.16f));
+  for (float x : {240.f, r.width - 240}) painter.Line({x, 32}, {x, r.height - 32}, 2, line.WithAlpha(0.6f));
+}
+
+static engine::SceneObject* AddNoGamesYet(engine::Parent paper) {
+  engine::SceneObject* block = engine::Group(paper);
+  skin::MakeRaysOnPaper(block, {230, 190, 460, 460});
+  skin::MakeIcon(block, {350, 310, 220, 220}, symbol::Fight, palette::kBrassLow, palette::kBrassDark);
+  skin::Paragraph(block, {96, 590, -96, 150}, type::PopupText,
+                  {"_FRIEND_NO_GAMES", "Aucun défi joué ensemble pour l’instant."});
+  return block;
+}
+
 static void AddFigures(engine::Parent paper, ui::popup::PopupFriendStats* view) {
   using namespace palette;
   engine::SceneObject* block = engine::Group(paper);
   view->_normalBlock = block;
   view->_victories =
-      AddFigure(block, {64, 290, 364, 132}, 68, kGreenLow, {"_PROFILE_WINS", "Victoires"}).number;
+      AddFigure(block, {64, 262, 364, 132}, 68, kGreenLow, {"_PROFILE_WINS", "Victoires"}).number;
   view->_defeats =
-      AddFigure(block, {492, 290, 364, 132}, 68, kRedInk, {"_FRIEND_DEFEATS", "Défaites"}).number;
-  view->_games = AddFigure(block, {56, 530, 240, 132}, 52, kInk, {"_PROFILE_GAMES", "Parties"}).number;
-  Figure series = AddFigure(block, {300, 530, 320, 132}, 52, kInk, {});
+      AddFigure(block, {492, 262, 364, 132}, 68, kRedInk, {"_FRIEND_DEFEATS", "Défaites"}).number;
+  view->_winsGauge = engine::Make<skin::Gauge>(block, {96, 432, -96, 44});
+  view->_winsGauge->SetTone(skin::Gauge::Tone::Green);
+  skin::Surface(block, {56, 528, -56, 184}, DrawThreeColumns);
+  view->_games = AddFigure(block, {56, 542, 240, 132}, 52, kInk, {"_PROFILE_GAMES", "Parties"}).number;
+  Figure series = AddFigure(block, {304, 542, 312, 132}, 52, kInk, {});
   view->_series = series.number;
   view->_seriesMarker = DynamicText(series.caption);
-  Figure league = AddFigure(block, {624, 530, 240, 132}, 52, kInk, {"_FRIEND_LEAGUE", "Sa ligue"});
+  Figure league = AddFigure(block, {624, 542, 240, 132}, 52, kInk, {"_FRIEND_LEAGUE", "Sa ligue"});
   view->_leagueBlock = league.whole;
   view->_league = league.number;
-  view->_noStatisticsBlock = skin::Paragraph(paper, {96, 400, -96, 180}, type::PopupText,
-                                             {"_FRIEND_NO_GAMES", "Aucun défi joué ensemble pour l’instant."})
-                                 ->Owner();
+  view->_noStatisticsBlock = AddNoGamesYet(paper);
 }
 
 void BuildPlayerStatisticsScene(engine::SceneBuilder& scene) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "contracts/friends/parameters.hpp"
+#include "skin/blocks/gauge.hpp"
 #include "social/friends/common/challenger.hpp"
 #include "social/friends/common/person_line.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
@@ -15,6 +16,7 @@ class PopupFriendStats : public BaseCanvas {
   // set in the scene
   engine::Ref<skin::Avatar> _avatar;
   engine::Ref<AsyncSprite> _picture;
+  engine::Ref<skin::Gauge> _winsGauge;
   engine::Ref<TextParser> _description, _seriesMarker;
   engine::Ref<engine::Text> _games, _victories, _defeats, _series, _league;
   engine::Ref<engine::SceneObject> _normalBlock, _noStatisticsBlock, _leagueBlock, _removeButton, _defyButton;

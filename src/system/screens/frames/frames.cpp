@@ -2,6 +2,7 @@
 
 #include "engine/ui/canvas_group.hpp"
 #include "skin/blocks/popup.hpp"
+#include "system/screens/frames/inner_dims.hpp"
 #include "ui/animation/animate_popup_in_out.hpp"
 
 namespace zolvek::ui {
@@ -91,6 +92,7 @@ Framed FrameBuilder::Gift(const PopupLook& look) {
     _frame->_sheet = engine::Make<engine::CanvasGroup>(_canvas)->Owner();
   }
   dim->Add<DimTap>()->_frame = _frame;
+  if (!_frame->_scene) AddInnerDim(dim);
   _frame->_motions = {AnimateDim(dim), AnimateSheet(_frame->_sheet.get())};
   return {engine::Group(_frame->_sheet.get()), _frame};
 }

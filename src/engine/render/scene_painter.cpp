@@ -41,6 +41,7 @@ static void PaintWithChildren(const SceneObject& object, Painter& painter, const
   Rect rect = object.LocalRect();
   Clip clip = painter.clip;
   float alpha = painter.alpha;
+  Color tint = painter.tint;
   bool grey = painter.grey;
 
   Affine fromTopLeft = toPixels * Affine{1, 0, 0, -1, rect.x, rect.Top()};
@@ -59,6 +60,7 @@ static void PaintWithChildren(const SceneObject& object, Painter& painter, const
 
   painter.clip = clip;
   painter.alpha = alpha;
+  painter.tint = tint;
   painter.grey = grey;
 }
 
@@ -72,6 +74,7 @@ static void Paint(const SceneObject& object, Painter& painter, const Affine& par
   Painter sharp(painter.List(), painter.PixelsPerUnit() * scale);
   sharp.clip = painter.clip;
   sharp.alpha = painter.alpha;
+  sharp.tint = painter.tint;
   sharp.grey = painter.grey;
   PaintWithChildren(object, sharp, parentToPixels);
 }

@@ -71,7 +71,7 @@ void FooterPageUIController::PropagateClickButtonEvent(int) {
 
 void BuildFooterScene(engine::SceneBuilder& scene) {
   auto [controller, view, canvas] = ui::AddScreen<FooterPageUIController>(scene, FooterScene());
-  ui::FadeWithInnerDims(canvas);
+  ui::DarkenWithInnerDims(canvas);
   view->_contentFooter = ui::footer::MakeContentFooter(canvas);
   controller->_footerPageData = &ui::Parameter<FooterPageServerScenesData>();
   controller->_pages._unlockableTypedScenes = {&HeaderScene()};

@@ -181,7 +181,7 @@ void BuildHeaderScene(engine::SceneBuilder& scene) {
       kVorn{868, 44, 180, 0, engine::Right};
   auto [controller, view, canvas] = ui::AddScreen<Controller>(scene, HeaderScene());
   controller->_serverDatas = &ui::Parameter<ui::controller::ContentHeaderServerScenesData>();
-  ui::FadeWithInnerDims(canvas);
+  ui::DarkenWithInnerDims(canvas);
   engine::SceneObject* strip = MakeStrip(canvas, view);
 
   auto* profile = engine::Make<engine::Graphic>(strip, {0, 0, 412, 170}, "profile");

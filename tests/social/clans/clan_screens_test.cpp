@@ -1,7 +1,10 @@
+#include <ranges>
+
 #include "app/visits/table_player.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "server/clans/clans.hpp"
 #include "support/second_player.hpp"
+#include "support/shown_list.hpp"
 #include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
@@ -164,6 +167,22 @@ TEST(ClanScreens, AFounderRunsHisClanAndHandsItOver) {
 
   client.Confirm("_CLAN_LEAVE");
   EXPECT_TRUE(client.CanTap("_CLAN_CREATE"));
+}
+
+TEST(ClanScreens, HeaderAndFooterAreDarkWhileAPopupOfThePageIsOpen) {
+  AtClanTab client;
+  ShownList list;
+  auto isFrameLit = [&] {  // it is drawn last
+    client.Wait(1);
+    auto last = list.Get().vertices | std::views::reverse | std::views::take(400);
+    return std::ranges::any_of(last, [](const engine::Vertex& vertex) { return vertex.color.r > 128; });
+  };
+  client.Tap("Les Veilleurs");
+  EXPECT_TRUE(isFrameLit());
+  client.Tap("_CLAN_JOIN");
+  EXPECT_FALSE(isFrameLit());
+  client.PressBackKey();
+  EXPECT_TRUE(isFrameLit());
 }
 
 TEST(ClanScreens, APlayerAsksToJoinAndIsLetIn) {

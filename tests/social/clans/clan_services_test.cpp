@@ -113,8 +113,9 @@ TEST_F(Clans, ResidentsGreetANewcomerAndAnswerARequest) {
     client.Run(6);
     EXPECT_EQ(std::ssize(clans.LocalClan()->members), clans.LocalClan()->clan.MembersCount) << visit;
     EXPECT_EQ(std::pair(clans.PlayerMember().GetRole().Slug, clans.LocalClan()->clan.Ranking),
-              std::pair(std::string("membre"), 2));
-    EXPECT_TRUE(Said().ends_with("Bienvenue parmi nous, Ana !\n"));
+              std::pair(std::string("member"), 2));
+    EXPECT_TRUE(Said().ends_with("Welcome aboard, Ana!\n")) << "in the language of her calls";
+    EXPECT_TRUE(clans.LocalClan()->clan.Description.starts_with("There’s a seat"));
     EXPECT_EQ(chat.GetUnreadMessageAmount(), 1);
     ASSERT_TRUE(Succeeds(clans.LeaveClan()));
     EXPECT_TRUE(!clans.DoesPlayerHasClan() && !chat.IsConnected() && chat.AllChatMessages().empty());

@@ -10,6 +10,7 @@ static void SeeLeagues(Visitor& visitor) {
   visitor.Tap("league medal");
   visitor.Save("league-divisions");
   visitor.ScrollTo("_DIVISIONS_MASTERS");
+  visitor.Drag("league 2", {0, -500});
   visitor.Save("league-divisions-top");
   visitor.Tap("back");
   visitor.Tap("_HOME_RANKING");
@@ -92,7 +93,7 @@ static void SeeTrophies(Visitor& visitor) {
 
 void VisitModes(Tour& tour) {
   tour.FromHome("modes/leagues", SeeLeagues,
-                R"({"name": "Ysaline", "level": 12, "points": 720, "cards": [261, 241, 211]})");
+                R"({"name": "Ysaline", "level": 12, "points": 720, "cards": [261, 241, 231]})");
   tour.FromLaunch("modes/promotion", SeeWhatOpensWithTheMenu("league/move/league", "league-promotion"),
                   R"({"name": "Mirelle", "league": 8, "league_move": "up"})");
   tour.FromLaunch("modes/season-end", SeeSeasonsBox,

@@ -22,6 +22,7 @@ using engine::Font;
 
 static constexpr float kHeadingHeight = 68, kCardWidth = 176, kCardHeight = 246, kCardGap = 18,
                        kBlockFoot = 14;
+static constexpr skin::Words kUnlocks{"_DIVISIONS_UNLOCKS", "Cartes que cette ligue débloque"};
 // A lone card stands at the right of its heading, and reaches up into the banner.
 static constexpr float kLoneCardRoom = 100;
 static constexpr engine::Place kCardGrid{32, kHeadingHeight, -32, 0},
@@ -54,7 +55,7 @@ void LeagueTitleDisplayer::Build(const LeagueDivisionDisplayerView& league, int3
   auto& [title, infos] = league.LeagueDivisionTitleDisplayer;
   const bool isReached = league.ActualPlayerLeague >= infos.Level;
   ShowLeaguePanorama(*_panorama, id);
-  _panorama->SetColor(isReached ? palette::kWhite : palette::Rgb(0x7C9498));
+  _panorama->SetColor(isReached ? palette::kWhite : palette::Rgb(0x9CB0B4));
   _greying->SetGrey(!isReached);
   _lock->SetActive(!isReached);
   _banner->SetSprite(title.Background);
@@ -105,7 +106,7 @@ float CardLeagueList::HeightFor(const std::vector<std::string>& cardsId) {
 
 void CardLeagueList::AddContents(CardOpener openCard) {
   _openCard = std::move(openCard);
-  _heading = AddHeading(this, {"_DIVISIONS_UNLOCKS", "Cartes que cette ligue débloque"});
+  _heading = AddHeading(this, kUnlocks);
   auto* grid = engine::Make<engine::GridLayout>(this, kCardGrid);
   grid->SetCell({kCardWidth, kCardHeight});
   grid->SetColumns(kInRow);
@@ -117,6 +118,8 @@ void CardLeagueList::Build(const std::vector<std::string>& cardsId) {
   Owner()->SetActive(!cardsId.empty());
   const bool isLone = cardsId.size() == 1;
   engine::SetPlace(_grid.get(), isLone ? kLoneCard : kCardGrid);
+  skin::Show(_heading.get(),
+             isLone ? skin::Words{"_DIVISIONS_UNLOCKS_ONE", "Cette ligue débloque"} : kUnlocks);
   _heading->SetAlign(isLone ? engine::Align::Right : engine::Align::Left, engine::VerticalAlign::Middle);
   engine::SetPlace(_heading->Owner(),
                    {32, isLone ? 4.f : 0.f, isLone ? kLoneCard.x - 60 : -32, kHeadingHeight});

@@ -100,8 +100,9 @@ engine::Button* LeagueRankingBase::AddContents(engine::Parent page, const skin::
   _leagueName = skin::Label(panel, {284, 40, -32, 70}, {Font::Black, 52, palette::kIvory});
   _leagueName->Owner()->SetName("league");
   _secondLine = DynamicText(skin::Label(panel, {284, 116, -240, 50}, {Font::Bold, 34, palette::kIvory}));
-  _seasonEnd = engine::Group(panel, {284, 180, -240, 70});
-  skin::Label(_seasonEnd.get(), {0, 0, 0, 34}, type::Countdown, {"_RANKING_SEASON_END", "Fin de saison"});
+  _seasonEnd = engine::Group(panel, {284, 184, -240, 70});
+  skin::Label(_seasonEnd.get(), {0, 0, 0, 34}, {Font::Bold, 26, palette::kIvory},
+              {"_RANKING_SEASON_END", "Fin de saison"});
   _seasonEndAmount = skin::Label(_seasonEnd.get(), {0, 32, 0, 42}, type::Amount);
   _selfPosition =
       skin::Label(panel, {776, 172, -40, 90}, {Font::Black, 68, palette::kBrass}, {}, engine::Align::Right);

@@ -54,14 +54,20 @@ void BoosterZoom::ShowBoosterOverview() {
   _openBoosterOverview(_boosterId);
 }
 
+// No paper hides the page's words, so the night does.
+static void DrawDeepNight(engine::Painter& painter, engine::Rect r, engine::State) {
+  const engine::Color top = engine::Rgb(0x070C1C), bottom = engine::Rgb(0x07191F);
+  painter.Fill(r, top, top, bottom, bottom);
+  painter.Glow({r.width / 2, r.height * 0.36f}, r.width * 0.8f, engine::Rgb(0x2F5F74, 70));
+}
+
 // Header and footer lie over it, so its cross stands beside the picture.
 BoosterZoom* MakeBoosterZoom(engine::Parent page) {
   auto [body, frame] = MakeInnerPopup(page);
   engine::SetPlace(frame->_leaveButton->Owner(), {880, 440, 104, 104, engine::Middle});
   auto* zoom = engine::Add<BoosterZoom>(frame);
   zoom->_canvasSceneObject = frame->Owner();
-  skin::Surface(body, {-60, -120, 1200, 3000}, look::Dim)
-      ->SetTakesTaps(false);  // no paper hides the page's words
+  skin::Surface(body, {-60, -120, 1200, 3000}, DrawDeepNight)->SetTakesTaps(false);
   skin::MakeRays(body, {40, 340, 1000, 1000, engine::Middle});
   zoom->_booster = MakeAsyncSprite(body, {240, 540, 600, 600, engine::Middle});
   skin::MakeButton(body, {290, 1240, 500, 124, engine::Middle}, skin::Kind::Paper,

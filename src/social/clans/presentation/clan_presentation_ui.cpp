@@ -44,7 +44,7 @@ static int NumberOf(const std::string& name) {
 void ClanPresentationUI::Build(const ClanDescription& description) {
   const bool isTheSame = _name->GetText() == description.Name;
   _name->SetText(description.Name);
-  _panorama->Show(NumberOf(description.Name), NumberOf(description.Name));
+  _panorama->Show(NumberOf(description.Name) % 7, NumberOf(description.Name));
   _location->SetText(OriginName(description.Location, description.LocationName));
   ShowFlag(_flag.get(), description.Location);
   _description->SetText(description.Description);

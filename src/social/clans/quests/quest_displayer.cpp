@@ -129,7 +129,7 @@ void QuestDisplayer::AddContents(QuestsController* controller) {
 
   _objectCannotEarnRewards = engine::Group(_goal.get());
   skin::MakeLockMark(_objectCannotEarnRewards.get(), {kTextLeft, 0, 52, 52});
-  skin::Label(_objectCannotEarnRewards.get(), {kTextLeft + 68, 0, -24, 52}, {Font::Bold, 32, palette::kMist},
+  skin::Label(_objectCannotEarnRewards.get(), {kTextLeft + 68, 0, -24, 52}, {Font::Bold, 32, palette::kIvory},
               {"_CLAN_QUEST_LOCKED", "Tu ne peux pas gagner la récompense de cette quête."});
 }
 

@@ -109,6 +109,11 @@ static Figure AddFigure(engine::Parent parent, const engine::Place& place, float
                       engine::Align::Center)};
 }
 
+// It shows through the gauge of the victories.
+static void DrawOtherGames(engine::Painter& painter, engine::Rect r, engine::State) {
+  painter.Box(r, r.height / 2, engine::Rgb(0xFF6A50), engine::Rgb(0xFF4A38));
+}
+
 static void DrawThreeColumns(engine::Painter& painter, engine::Rect r, engine::State) {
   const engine::Color line = palette::kPaperLine;
   painter.Box(r, 28, line.WithAlpha(0.16f));
@@ -132,7 +137,7 @@ static void AddFigures(engine::Parent paper, ui::popup::PopupFriendStats* view) 
       AddFigure(block, {64, 262, 364, 132}, 68, kGreenLow, {"_PROFILE_WINS", "Victoires"}).number;
   view->_defeats =
       AddFigure(block, {492, 262, 364, 132}, 68, kRedInk, {"_FRIEND_DEFEATS", "Défaites"}).number;
-  view->_winsGauge = engine::Make<skin::Gauge>(block, {96, 432, -96, 44});
+  view->_winsGauge = engine::Make<skin::Gauge>(skin::Surface(block, {96, 432, -96, 44}, DrawOtherGames));
   view->_winsGauge->SetTone(skin::Gauge::Tone::Green);
   skin::Surface(block, {56, 528, -56, 184}, DrawThreeColumns);
   view->_games = AddFigure(block, {56, 542, 240, 132}, 52, kInk, {"_PROFILE_GAMES", "Parties"}).number;

@@ -4,6 +4,7 @@
 
 #include "engine/render/painter.hpp"
 #include "engine/ui/canvas_group.hpp"
+#include "skin/palette.hpp"
 #include "system/screens/show.hpp"
 
 namespace zolvek::ui {
@@ -14,14 +15,14 @@ struct InnerDims : engine::Asset {
   std::vector<engine::Ref<engine::CanvasGroup>> all;
 };
 
-class FadesWithDims final : public engine::Component {
+class DarkensWithDims final : public engine::Component {
  public:
   void OnBeginDraw(engine::Painter& painter) override {
-    constexpr float kDimOpacity = 0.74f;
+    constexpr engine::Color kDimmed = engine::Rgb(0x485654);
     float darkest = 0;
     for (auto& dim : Parameter<InnerDims>().all)
       if (dim && dim->Owner()->IsActiveInTree()) darkest = std::max(darkest, dim->Alpha());
-    painter.alpha *= 1 - kDimOpacity * darkest;
+    painter.tint = palette::Mix(palette::kWhite, kDimmed, darkest);
   }
 };
 
@@ -33,8 +34,8 @@ void AddInnerDim(engine::SceneObject* dim) {
   dims.emplace_back(dim->Get<engine::CanvasGroup>());
 }
 
-void FadeWithInnerDims(engine::SceneObject* canvas) {
-  canvas->Add<FadesWithDims>();
+void DarkenWithInnerDims(engine::SceneObject* canvas) {
+  canvas->Add<DarkensWithDims>();
 }
 
 }  // namespace zolvek::ui

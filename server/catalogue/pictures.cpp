@@ -46,9 +46,9 @@ void AddCataloguePictures(Features& features) {
   features.pictures.Add("shibi_bg", {188, 264, DrawCard});
   features.pictures.Add("shibi", {235, 329, DrawCard});
   features.pictures.Add("shibis", {235, 329, DrawCard});
-  features.pictures.Add("maquette", {160, 160, DrawSeal, false});
+  features.pictures.Add("maquette", {240, 240, DrawSeal, false});
   features.pictures.Add("capacites", {96, 96, DrawEffect, false});
-  features.pictures.Add("aggregats", {160, 160, DrawGroup, false});
+  features.pictures.Add("aggregats", {240, 240, DrawGroup, false});
 }
 
 }  // namespace server

@@ -99,7 +99,7 @@ static const Mood kMoods[8] = {{0x3A2C50, 0xB5606E, 0xF8CB9E, 0x8B5166, 0x291B33
                                {0x34110F, 0x9F3A23, 0xF7AE62, 0x702B20, 0x1D0A0A, 0xFFE6B2},
                                {0x1D3A61, 0x5C92BE, 0xDFF0F6, 0x4A7AA6, 0x11243E, 0xFFFFFF},
                                {0x48311A, 0xB78341, 0xF8E2AA, 0x8B6231, 0x291A0E, 0xFFF8DE},
-                               {0x1A212D, 0x47586D, 0xABBAC2, 0x334051, 0x0C1017, 0xECF4FF}};
+                               {0x0E1548, 0x3049A8, 0xF7C2B0, 0x343C8A, 0x0C0F33, 0xFFF3E0}};
 
 const Mood& MoodOf(int id) {
   return kMoods[id & 7];
@@ -138,7 +138,7 @@ void DrawPortrait(Painter& painter, Rect r, int id, char32_t symbol, float symbo
   }
 
   Vector2 middle{w / 2, h * symbolY};
-  painter.Glow(middle, w * 0.62f, nearHill.WithAlpha(0.72f));
+  if (symbol != U' ') painter.Glow(middle, w * 0.62f, nearHill.WithAlpha(0.72f));
   painter.Icon(symbol, middle + Vector2{0, w * 0.022f}, w * symbolSize, nearHill.WithAlpha(0.75f));
   painter.Icon(symbol, middle, w * symbolSize, palette::kIcon, Mix(sun, horizon, 0.6f));
   painter.toPixels = outside;

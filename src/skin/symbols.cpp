@@ -71,6 +71,30 @@ static void DrawQuests(Painter& painter, Vector2 c, float d, Color top, Color bo
   }
 }
 
+// The font's padlock is tilted, and can't be told when it is small.
+static void DrawLock(Painter& painter, Vector2 c, float d, Color top, Color bottom, Color hole) {
+  painter.Outline({c.x - d * 0.27f, c.y - d * 0.5f, d * 0.54f, d * 0.8f}, d * 0.27f, d * 0.12f, top);
+  painter.Box({c.x - d * 0.4f, c.y - d * 0.1f, d * 0.8f, d * 0.6f}, d * 0.11f, top, bottom);
+  painter.Disc(c + Vector2{0, d * 0.13f}, d * 0.095f, hole, hole);
+  painter.Line(c + Vector2{0, d * 0.15f}, c + Vector2{0, d * 0.32f}, d * 0.085f, hole);
+}
+
+// A stall under its awning. The font's bags are a thicket of thin lines.
+static void DrawShop(Painter& painter, Vector2 c, float d, Color top, Color bottom, Color hole) {
+  auto box = [&](float x, float y, float w, float h) { return Rect{c.x + x * d, c.y + y * d, w * d, h * d}; };
+  painter.Box(box(-0.41f, -0.1f, 0.82f, 0.56f), d * 0.06f, Mix(top, bottom, 0.5f), bottom);
+  painter.Box(box(-0.3f, 0.11f, 0.3f, 0.2f), d * 0.04f, hole);
+  painter.Box(box(0.09f, 0.11f, 0.21f, 0.3f), d * 0.04f, hole);
+  for (int i = 0; i < 4; ++i) {
+    float x = -0.5f + 0.25f * float(i);
+    painter.Disc(c + Vector2{(x + 0.125f) * d, -d * 0.1f}, d * 0.14f, hole, hole);
+  }
+  for (int i = 0; i < 4; ++i)
+    painter.Box(box(-0.5f + 0.25f * float(i), -0.42f, 0.25f, 0.41f), d * 0.12f,
+                i % 2 ? Mix(top, hole, 0.35f) : top);
+  painter.Box(box(-0.5f, -0.46f, 1, 0.16f), d * 0.05f, top);
+}
+
 void DrawCoin(Painter& painter, Vector2 c, float d) {
   painter.Disc(c + Vector2{0, 2}, d / 2, kBrassDeepest, kBrassDeepest);
   painter.Disc(c, d / 2, kBrass, Rgb(0xC98F37));
@@ -103,6 +127,10 @@ void Draw(Painter& painter, char32_t symbol, Vector2 center, float size, Color t
       return DrawFriends(painter, center, size, top, bottom, hole);
     case Quests:
       return DrawQuests(painter, center, size, top, bottom, hole);
+    case Locked:
+      return DrawLock(painter, center, size, top, bottom, hole);
+    case Shop:
+      return DrawShop(painter, center, size, top, bottom, hole);
     case Coin:
       return DrawCoin(painter, center, size);
     case Vorn:

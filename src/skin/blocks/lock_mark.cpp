@@ -10,7 +10,8 @@ namespace skin {
 static void DrawLockMark(engine::Painter& painter, engine::Rect r, engine::State) {
   painter.Disc(r.Center(), r.width / 2, palette::kBrassDark, palette::kBrassDeepest);
   painter.Disc(r.Center(), r.width / 2 - 3, palette::kBrass, palette::kBrassLow);
-  painter.Icon(symbol::Locked, r.Center(), r.width * 0.54f, palette::kInkOnBrass);
+  symbol::Draw(painter, symbol::Locked, r.Center(), r.width * 0.54f, palette::kInkOnBrass,
+               palette::kInkOnBrass, palette::kBrass);
 }
 
 engine::SceneObject* MakeLockMark(engine::Parent parent, const engine::Place& place) {

@@ -58,8 +58,13 @@ void DrawFrame(Painter& painter, Rect card, float radius, float thickness, int s
 void DrawSealIcon(Painter& painter, Vector2 center, float size, int seal) {
   const SealLook& look = SealLookOf(seal);
   if (!look.icon) return;
-  painter.Disc(center, size / 2, look.light, look.middle);
-  painter.Icon(look.icon, center, size * 0.6f, seal == kRage ? Rgb(0xFFF1D0) : Mix(look.dark, kBlack, 0.35f));
+  float radius = size / 2, line = size * 0.02f;
+  painter.Disc(center, radius, look.light, look.middle);
+  painter.Ring(center, radius, line, kWhite.WithAlpha(0.7f), kWhite.WithAlpha(0));
+  painter.Disc(center, radius * 0.82f, Mix(look.dark, kBlack, 0.3f), Mix(look.dark, look.middle, 0.6f));
+  painter.Ring(center, radius * 0.82f, line, kBlack.WithAlpha(0.45f), kWhite.WithAlpha(0.3f));
+  painter.Icon(look.icon, center + Vector2{0, line}, size * 0.52f, kBlack.WithAlpha(0.4f));
+  painter.Icon(look.icon, center, size * 0.52f, kIcon, look.light);
 }
 
 void DrawBack(Painter& painter, Vector2 center, float width, float degrees, Color top, Color bottom) {

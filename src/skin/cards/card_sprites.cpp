@@ -97,7 +97,7 @@ Picture NotOwnedVeil() {
     painter.Box(r, radius, Rgb(0x1B3F46, 74), Rgb(0x0C282E, 80));
     painter.Outline(r, radius, 3 * k, Rgb(0x4F8E8C, 80), Rgb(0x2C6066, 80));
     painter.Disc(lock, 27 * k, Rgb(0x0C282E, 90), Rgb(0x0C282E, 90));
-    painter.Icon(symbol::Locked, lock, 34 * k, kMist);
+    symbol::Draw(painter, symbol::Locked, lock, 32 * k, kMist, kMist, Rgb(0x0C282E));
   });
 }
 
@@ -240,7 +240,7 @@ struct RarityLook {
 
 static constexpr RarityLook kRarityLooks[kRarities + 1] = {
     {kBrass, kBrassDark, Rgb(0x1B4D55), Rgb(0x0C282E)},
-    {Rgb(0xE4E9E4), Rgb(0x74858A), Rgb(0x5F8287), Rgb(0x243B42)},
+    {Rgb(0xE4E9E4), Rgb(0x74858A), Rgb(0x46A382), Rgb(0x164A40)},
     {kBrass, kBrassDark, Rgb(0x4886C0), Rgb(0x1B3A66)},
     {Rgb(0xFFF3C9), Rgb(0xD08A26), Rgb(0x8468C8), Rgb(0x3B2A70)}};
 

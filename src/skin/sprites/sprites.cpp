@@ -114,11 +114,7 @@ static void DrawSealMedal(Painter& painter, Vector2 center, float size, int seal
   float radius = size / 2;
   painter.Glow(center, size * 0.8f, Mix(look.light, look.middle, 0.4f).WithAlpha(0.6f));
   painter.Disc(center + Vector2{0, size * 0.03f}, radius, look.dark, Mix(look.dark, kBlack, 0.5f));
-  painter.Disc(center, radius, look.light, look.middle);
-  painter.Ring(center, radius, size * 0.02f, kWhite.WithAlpha(0.7f), kWhite.WithAlpha(0));
-  painter.Disc(center, radius * 0.82f, Mix(look.dark, kBlack, 0.3f), Mix(look.dark, look.middle, 0.6f));
-  painter.Ring(center, radius * 0.82f, size * 0.02f, kBlack.WithAlpha(0.45f), kWhite.WithAlpha(0.3f));
-  if (look.icon) DrawRaised(painter, look.icon, center, size * 0.52f, kIcon, look.light);
+  card::DrawSealIcon(painter, center, size, seal);
 }
 
 static void DrawLevelBadge(Painter& painter, Vector2 center, float size, int seal) {

@@ -15,7 +15,7 @@ class Landscape final : public engine::Graphic {
   int _id = 1;
 };
 
-// Something to buy: 516 high, and 496 or 325 wide.
+// Something to buy, 496 or 325 wide. What it is higher than the least goes to its picture.
 struct ShopTile {
   Shape* panel;
   Landscape* landscape;
@@ -24,8 +24,10 @@ struct ShopTile {
   PushButton price;
   // hidden at first
   Ribbon reduction, isNew, oldPrice;
+
+  void SetSecondLine(const std::string& line) const;  // an empty one leaves its place to the old price
 };
 ShopTile MakeShopTile(Parent parent, const Place& place, const Words& isNew);
-inline constexpr float kShopTileHeight = 500;
+inline constexpr float kShopTileHeight = 500;  // the least
 
 }  // namespace skin

@@ -174,12 +174,18 @@ void CardOverviewCollection::ShowBackground(int width, int height) {
   if (width > 0 && height > 0) _backgroundCard->SetRatio(float(width) / float(height));
 }
 
+// Dark behind the words at both ends; between them the landscape keeps its colours.
+static void DrawDusk(engine::Painter& painter, engine::Rect r, engine::State) {
+  auto dusk = [](float percent) { return engine::Rgb(0x06141F, percent); };
+  scenery::DrawSky(painter, r, {{0, dusk(72)}, {0.2f, dusk(58)}, {0.62f, dusk(30)}, {1, dusk(50)}});
+}
+
 void CardOverviewCollection::AddBackground(engine::Parent page) {
   _landscape = ui::card::Layer(page, {});
   _backgroundImageLoader = MakeAsyncSprite(page);
   _backgroundCard = engine::Add<engine::AspectRatioFitter>(_backgroundImageLoader.get());
   _backgroundCard->SetMode(engine::AspectRatioFitter::Mode::CoverParent);
-  skin::Surface(page, {}, look::Dim);
+  skin::Surface(page, {}, DrawDusk);
 }
 
 // ---- the scene
@@ -189,13 +195,14 @@ void CardOverviewCollection::AddWidgets(engine::Parent page) {
   using Self = CardOverviewCollection;
   AddBackground(page);
   _carousel = carousel::MakeSlotList<CarouselCardOverviewCollection>(
-      page, {0, 290, 0, kPanelSize.y, engine::Middle}, {.step = 640},
+      page, {0, 350, 0, kPanelSize.y, engine::Middle}, {.step = 640},
       [this](engine::Parent row) { return MakePanel(row, _itemActions.get()); });
   _carousel->OnMoveLeft.Add(this, &Self::OnPanelArrived);
   _carousel->OnMoveRight.Add(this, &Self::OnPanelArrived);
-  _skillsHint = ui::card::MakeSkillsHint(page, 208);
+  _skillsHint = ui::card::MakeSkillsHint(page, 256);
+  _skillsHint->Get<engine::Text>()->SetColor(palette::kIvory);  // the sun may stand behind it
 
-  constexpr engine::Place kSecond{270, 1384, 540, 112, engine::Middle},
+  constexpr engine::Place kSecond{270, 1444, 540, 112, engine::Middle},
       kMain{150, 1690, 780, 140, engine::Bottom};
   auto add = [&](const engine::Place& place, Kind kind, skin::Words words, engine::Callback<> action,
                  char32_t icon = 0) {
@@ -221,7 +228,7 @@ void CardOverviewCollection::AddWidgets(engine::Parent page) {
                               {this, &Self::ChangeDeck<DeckRemovalMessage>});
   _impossibleTeamIsFull = add(kMain, Kind::Green, {"_DETAIL_DECK_FULL", "Deck complet"}, {});
   _impossible = add(kMain, Kind::Green, {"_DETAIL_IMPOSSIBLE", "Indisponible"}, {});
-  _mythicalVersionLockedButton = add(kMain, Kind::Brass, {}, {}, symbol::Locked);
+  _mythicalVersionLockedButton = add(kMain, Kind::Green, {}, {}, symbol::Locked);
   _mythicalVersionUnlockedButton =
       add(kMain, Kind::Brass, {}, {this, &Self::OpenPopupConfirmApplyMythicalSeal});
   _buyTextParser = labelOf(_buyButton);

@@ -4,6 +4,9 @@
 #include "collection/seal_fragments.hpp"
 #include "contracts/shop/card_to_buy.hpp"
 #include "engine/controls/button.hpp"
+#include "skin/blocks/gauge.hpp"
+#include "skin/cards/card_panel.hpp"
+#include "skin/cards/card_sprites.hpp"
 #include "skin/palette.hpp"
 #include "skin/symbols.hpp"
 #include "system/sounds/click.hpp"
@@ -31,6 +34,8 @@ void MissionCardOverviewCollection::UpdateDisplay(const InfoMissionCardOverviewC
   _text->SetColor(info.HasTrophy ? palette::kBrass : palette::kIvory);
   _trophy->SetGrey(!info.HasTrophy);
   _trophy->SetOpacity(info.HasTrophy ? 1 : 0.45f);
+  _gauge->SetFillAmount(info.HasTrophy ? 1 : float(info.Progress) / float(std::max(info.Goal, 1)));
+  _gauge->SetTone(info.HasTrophy ? skin::Gauge::Tone::Brass : skin::Gauge::Tone::Sky);
 }
 
 void StatisticsCardOverviewCollection::SetupStatisticPanel(const InfoDisplayerCardOverviewCollection& panel) {
@@ -56,10 +61,10 @@ void StatisticsCardOverviewCollection::ShowFoe(TinyCardIcon& icon, const InfoTin
 }
 
 static MissionCardOverviewCollection MakeMission(Parent panel, float y, const skin::Words& name) {
-  skin::Shape* row = skin::Surface(panel, {32, y, -32, 132}, look::Row);
+  skin::Shape* row = skin::Surface(panel, {36, y, -36, 132}, look::Row);
   Label(row, {136, 16, -16, 44}, type::Second, name);
-  return {Label(row, {136, 60, -16, 56}, type::PanelTitle),
-          Layer(row, Around(70, 66, 80), sprites::Trophy())};
+  return {Label(row, {136, 60, 230, 56}, type::PanelTitle), Layer(row, Around(70, 66, 80), sprites::Trophy()),
+          engine::Make<skin::Gauge>(row, {376, 72, -24, 32})};
 }
 
 static engine::SceneObject* AddNobodyMark(Parent foes) {
@@ -67,7 +72,7 @@ static engine::SceneObject* AddNobodyMark(Parent foes) {
 }
 
 StatisticsCardOverviewCollection* MakeStatisticsPanel(Parent parent) {
-  auto* panel = engine::Add<StatisticsCardOverviewCollection>(skin::Surface(parent, {}, look::Panel));
+  auto* panel = engine::Add<StatisticsCardOverviewCollection>(skin::MakeCardPanel(parent));
   panel->Owner()->SetName("statistics");
   panel->_cardIcon = ui::card::MakeRoundPortrait(panel, {40, 40, 168, 168});
   panel->_cardName = Label(panel, {236, 64, -32, 72}, type::PageTitle);
@@ -101,14 +106,15 @@ class SealButtonCardCollectionOverview : public engine::Component {
   engine::Ref<engine::Image> _icon;
   engine::Ref<engine::Text> _amount;
   engine::Ref<TextParser> _title;
+  engine::Ref<engine::SceneObject> _wornMark;
 
   void SetupButton(AshvarKradel::SealState seal, const cardRetriever::CardInfos& cardInfos) {
     auto& looks = buffRetriever::SealInfosRetriever::Instance()->SealLocalSettings();
     _seal = seal;
     _playerCardId = cardInfos.PlayerCardId;
     Owner()->SetName("seal " + std::to_string(int(seal)));
-    _icon->SetSprite(seal == cardInfos.SealState ? looks.GetCircleSealBackground(seal)
-                                                 : looks.GetCircleSeal(seal));
+    _icon->SetSprite(looks.GetCircleSeal(seal));
+    _wornMark->SetActive(seal == cardInfos.SealState);
     _title->ChangeDynamicKeyAndLoad(looks.GetSealServerKey(seal));
     ShowFragments(*_amount, seal);
   }
@@ -130,15 +136,16 @@ void SealsCardOverviewCollection::setupButtons(const cardRetriever::CardInfos& c
 static SealButtonCardCollectionOverview* MakeSealButton(Parent panel, float x, float y) {
   auto* button = engine::Make<SealButtonCardCollectionOverview>(panel, {x, y, 220, 270});
   engine::Add<engine::Graphic>(button);
-  button->_icon = Layer(button, Around(110, 90, 170));
-  button->_title = DynamicText(Label(button, {0, 182, 0, 42}, type::Chip, {}, Align::Center));
-  button->_amount = Label(button, {0, 224, 0, 42}, type::Amount, {}, Align::Center);
+  button->_icon = Layer(button, Around(110, 90, 156));
+  button->_wornMark = Layer(button, Around(170, 144, 56), sprites::Tick())->Owner();
+  button->_title = DynamicText(Label(button, {6, 178, -6, 42}, type::Chip, {}, Align::Center));
+  button->_amount = Label(button, {0, 218, 0, 42}, type::Amount, {}, Align::Center);
   engine::Add<engine::Button>(button)->_clicked.Add(button, &SealButtonCardCollectionOverview::Choose);
   return button;
 }
 
 SealsCardOverviewCollection* MakeSealsPanel(Parent parent) {
-  auto* panel = engine::Add<SealsCardOverviewCollection>(skin::Surface(parent, {}, look::Panel));
+  auto* panel = engine::Add<SealsCardOverviewCollection>(skin::MakeCardPanel(parent));
   panel->Owner()->SetName("seals");
   Label(panel, {32, 24, -32, 80}, type::PanelTitle, {"_DETAIL_SEALS", "Sceaux"}, Align::Center);
   for (float y : {120.f, 408.f, 696.f})

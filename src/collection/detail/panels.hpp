@@ -7,6 +7,9 @@ namespace engine {
 class Image;
 class Text;
 }  // namespace engine
+namespace skin {
+class Gauge;
+}
 namespace zolvek::ui {
 class ListState;
 namespace card {
@@ -22,6 +25,7 @@ class TinyCardIcon;
 struct MissionCardOverviewCollection {
   engine::Ref<engine::Text> _text;
   engine::Ref<engine::Image> _trophy;
+  engine::Ref<skin::Gauge> _gauge;
 
   void UpdateDisplay(const InfoMissionCardOverviewCollection& info) const;
 };

@@ -49,14 +49,14 @@ class DeckCardPreviewList : public engine::Component {
 };
 
 DeckCardPreviewList* BuildDeckLine(engine::Parent list) {
-  constexpr float kWidth = 148, kStep = 156, kFirst = 180;
+  constexpr float kWidth = 146, kStep = 154, kFirst = 188;
   auto* line =
       engine::Add<DeckCardPreviewList>(skin::Surface(list, {24, 0, -24, kDeckLineHeight}, look::Row));
-  line->_title = DynamicText(skin::Label(line, {8, 64, 164, 56}, type::Tab, {}, skin::Align::Center));
-  line->_activeMark = ui::card::Layer(line, ui::card::Around(90, 152, 44), sprites::Tick())->Owner();
+  line->_title = DynamicText(skin::Label(line, {14, 89, 164, 56}, type::Tab, {}, skin::Align::Center));
+  line->_activeMark = ui::card::Layer(line, ui::card::Around(96, 176, 44), sprites::Tick())->Owner();
   for (size_t i = 0; i < PlayerDeck::DECK_SIZE; ++i)
     line->_deckCardsDisplayers.emplace_back(
-        MakeCardDeckPreview(line, {kFirst + float(i) * kStep, 14, kWidth, kWidth * 1.4f}));
+        MakeCardDeckPreview(line, {kFirst + float(i) * kStep, 15, kWidth, kWidth * 1.4f}));
   engine::Add<engine::Button>(line)->_clicked.Add(line, &DeckCardPreviewList::Choose);
   return line;
 }

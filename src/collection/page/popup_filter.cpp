@@ -11,6 +11,7 @@
 #include "system/registry/registry.hpp"
 #include "system/sounds/click.hpp"
 #include "ui/cards/parts/card_layers.hpp"
+#include "ui/cards/parts/scale_to_fit.hpp"
 #include "ui/cards/seals/seal_infos_retriever.hpp"
 #include "ui/lists/rows.hpp"
 
@@ -151,26 +152,38 @@ static FilterOptionView* BuildFilterOption(Parent list) {
   using ui::card::Around;
   auto* option = engine::Make<FilterOptionView>(list, {0, 0, kOptionSize.x, kOptionSize.y});
   engine::Add<engine::Graphic>(option);
-  option->_outlineBackground = skin::Surface(option, Around(96, 88, 168), look::Chosen)->Owner();
-  option->_drawn = ui::card::Layer(option, Around(96, 88, 126));
-  option->_sprite = MakeAsyncSprite(option, Around(96, 88, 140));
-  option->_sign = ui::card::Figure(option, Around(96, 88, 126), 56);
-  option->_name = skin::Label(option, {0, 176, 0, 40}, type::Caption, {}, skin::Align::Center);
+  engine::SceneObject* cell = ui::card::AddScaleToFit(option, kOptionSize)->_content.get();
+  option->_outlineBackground = skin::Surface(cell, {4, 4, -4, -8}, look::Chosen)->Owner();
+  option->_drawn = ui::card::Layer(cell, Around(96, 88, 126));
+  option->_sprite = MakeAsyncSprite(cell, Around(96, 88, 140));
+  option->_sign = ui::card::Figure(cell, Around(96, 88, 126), 56);
+  option->_name = skin::Label(cell, {12, 162, -12, 40}, type::Caption, {}, skin::Align::Center);
   engine::Add<engine::Button>(option)->_clicked.Add(option, &FilterOptionView::Choose);
   return option;
 }
 
 // ---- the sheet
 
-static constexpr size_t kOptionsByLine = 5;
+// Few options are drawn larger, so that they fill the sheet; many scroll.
+static void ArrangeOptions(engine::ScrollView* view, size_t count) {
+  constexpr size_t kFewestByLine = 3, kMostByLine = 5;
+  auto cellOf = [](size_t byLine) { return kOptionSize * (float(kMostByLine) / float(byLine)); };
+  auto lengthOf = [&](size_t byLine) { return cellOf(byLine).y * float((count + byLine - 1) / byLine); };
+  float room = view->Owner()->Size().y;
+  size_t byLine = kFewestByLine;
+  while (byLine < kMostByLine && lengthOf(byLine) > room) ++byLine;
+  auto* grid = view->_content->Get<engine::GridLayout>();
+  grid->SetCell(cellOf(byLine));
+  grid->SetColumns(int(byLine));
+  skin::SetContentLength(view, std::max(room, lengthOf(byLine)));
+}
 
 void PopupFilter::Build() {
   FilterOptions options = BuildOptionList(FilterKind(_kinds->Selected()));
   _instanceFilterOptions = FillRows(
       _parentOfListFilterOption->_content, options, BuildFilterOption,
       [this](FilterOptionView& view, FilterOption option) { view.Build(option, _filterButton.get()); });
-  skin::SetContentLength(_parentOfListFilterOption.get(),
-                         kOptionSize.y * float((options.size() + kOptionsByLine - 1) / kOptionsByLine));
+  ArrangeOptions(_parentOfListFilterOption.get(), options.size());
   UpdateFilterOptions();
 }
 
@@ -196,9 +209,8 @@ PopupFilter* MakePopupFilter(Parent parent, const engine::Place& place, engine::
   popup->_kinds->_selected.Add(popup, [popup](int) { popup->Build(); });
 
   popup->_parentOfListFilterOption = skin::MakeScrollView(felt, {28, 126, -28, -176});
-  auto* options = engine::Add<engine::GridLayout>(popup->_parentOfListFilterOption->_content.get());
-  options->SetCell(kOptionSize);
-  options->SetColumns(kOptionsByLine);
+  engine::Add<engine::GridLayout>(popup->_parentOfListFilterOption->_content.get())
+      ->SetAlignment({0.5f, 0.5f});
 
   skin::MakeButton(felt, {118, 810, 780, 140, engine::Bottom}, skin::Kind::Green,
                    {"_FILTER_SEE_CARDS", "Voir les cartes"})

@@ -6,6 +6,8 @@
 #include "contracts/shop/hard_to_product.hpp"
 #include "contracts/shop/scenes.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
+#include "skin/blocks/glory.hpp"
+#include "skin/cards/card_parts.hpp"
 #include "skin/controls/button.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/frames/frames.hpp"
@@ -32,6 +34,8 @@ class CircleSealDisplayer : public engine::Component {
  public:
   // set in the scene
   engine::Ref<engine::Image> _nonSelectedIcon, _selectedIcon;
+  engine::Ref<engine::SceneObject> _chosenMark;
+  engine::Ref<TextParser> _name;
   engine::Ref<engine::Text> _amount;
   SealState State = SealState::NONE;
 
@@ -43,16 +47,32 @@ class CircleSealDisplayer : public engine::Component {
     _selectedIcon->SetSprite(looks.GetCircleSealBackground(seal));
     _nonSelectedIcon->SetEnabled(!isChosen);
     _selectedIcon->SetEnabled(isChosen);
+    _chosenMark->SetActive(isChosen);
+    _name->ChangeDynamicKeyAndLoad(looks.GetSealServerKey(seal));
     collection::ShowFragments(*_amount, seal);
   }
 };
 
-static CircleSealDisplayer* MakeCircleSeal(engine::Parent row, float x, PopupApplySeal* popup) {
-  auto* circle = engine::Make<CircleSealDisplayer>(row, {x, 0, 112, 0});
+// Five above, and four beneath their gaps.
+static engine::Place PlaceOfCircle(int index) {
+  constexpr float kEdge = 18, kWidth = 196, kHeight = 230;
+  bool isAbove = index < 5;
+  return {kEdge + kWidth * (isAbove ? float(index) : float(index) - 4.5f), isAbove ? kEdge : kEdge + kHeight,
+          kWidth, kHeight};
+}
+
+static CircleSealDisplayer* MakeCircleSeal(engine::Parent tray, const engine::Place& place,
+                                           PopupApplySeal* popup) {
+  auto* circle = engine::Make<CircleSealDisplayer>(tray, place);
   engine::Add<engine::Graphic>(circle);
-  circle->_nonSelectedIcon = card::Layer(circle, card::Around(56, 92, 96));
-  circle->_selectedIcon = card::Layer(circle, card::Around(56, 66, 128));
-  circle->_amount = skin::Label(circle, {0, 148, 0, 42}, type::Number, {}, skin::Align::Center);
+  circle->_chosenMark = skin::Surface(circle, {}, look::Chosen)->Owner();
+  circle->_nonSelectedIcon = card::Layer(circle, card::Around(98, 78, 108));
+  circle->_selectedIcon = card::Layer(circle, card::Around(98, 74, 124));
+  engine::Text* name = skin::Label(circle, {14, 142, -14, 40}, type::Caption, {}, skin::Align::Center);
+  name->SetSmallest(0.75f);
+  name->SetColor(palette::kIvory);
+  circle->_name = DynamicText(name);
+  circle->_amount = skin::Label(circle, {0, 180, 0, 40}, type::Number, {}, skin::Align::Center);
   engine::Add<engine::Button>(circle)->_clicked.Add(popup, [=] { popup->ChooseCircleSeal(circle->State); });
   return circle;
 }
@@ -78,6 +98,8 @@ void PopupApplySeal::Build(const PopupApplySealInfos& infos) {
 }
 
 void PopupApplySeal::UpdateCircles() {
+  bool hasChoice = _lastCircleSealChoosed != SealState::NONE;
+  _light->SetColor(hasChoice ? ::card::SealLookOf(int(_lastCircleSealChoosed)).light : skin::Glory::kGold);
   FillCells(_circleSealDisplayers, SealInfosRetriever::Instance()->GetAllSealsInfosExceptBasic(),
             [this](CircleSealDisplayer& circle, auto& seal) {
               circle.Build(seal.SealState, seal.SealState == _lastCircleSealChoosed);
@@ -160,12 +182,13 @@ void PopupApplySeal::AddWidgets(engine::Parent screen) {
   using skin::Kind;
   constexpr int kCircles = 9;
   constexpr engine::Place kMain{150, 1690, 780, 140, engine::Bottom};
-  _card = card::MakeBigCard(screen, {240, 270, 600, 840, engine::Middle});
-  skin::Shape* row = skin::Surface(screen, {20, 1170, -20, 216, engine::Middle}, look::Panel);
+  _light = skin::MakeGlory(screen, {-160, -170, 1400, 1400, engine::Middle});
+  _card = card::MakeBigCard(screen, {240, 110, 600, 840, engine::Middle});
+  skin::Shape* tray = skin::Surface(screen, {32, 1004, -32, 496, engine::Middle}, look::Panel);
   for (int i = 0; i < kCircles; ++i)
-    _circleSealDisplayers.emplace_back(MakeCircleSeal(row, 16 + 112 * float(i), this));
+    _circleSealDisplayers.emplace_back(MakeCircleSeal(tray, PlaceOfCircle(i), this));
 
-  skin::PushButton more = skin::MakeButton(screen, {230, 1440, 620, 112, engine::Middle}, Kind::Brass);
+  skin::PushButton more = skin::MakeButton(screen, {230, 1540, 620, 112, engine::Middle}, Kind::Brass);
   more->_clicked.Add(this, &PopupApplySeal::GetMoreSeals);
   _moreOfButton = more->Owner();
   _moreSealTextParser = DynamicText(more.text);
@@ -196,8 +219,8 @@ void ControllerApplySealPopup::AddLinks() {
 
 void BuildApplySealScene(engine::SceneBuilder& scene) {
   auto screen = AddPopup<ControllerApplySealPopup>(scene, ::zolvek::controller::ApplySealScene());
-  // Felt in the place of the dim: the page behind shows the same card, which would stand there twice.
-  screen.frame->Owner()->GetAll<engine::Shape>(true).front()->SetRecipe(look::FeltPage);
+  // The night in the place of the dim: the page behind shows the same card, which would stand there twice.
+  screen.frame->Owner()->GetAll<engine::Shape>(true).front()->SetRecipe(skin::NightSky);
   screen.view->AddWidgets(screen.body);
 }
 

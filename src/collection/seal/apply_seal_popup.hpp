@@ -8,6 +8,9 @@ class TextParser;
 namespace engine {
 class SceneBuilder;
 }
+namespace skin {
+class Glory;
+}
 namespace zolvek::ui::card {
 class CardVisual;
 }
@@ -37,6 +40,7 @@ class PopupApplySeal : public PopupBase {
   engine::Routine CloseAfterApplyingSeal();
   void GetMoreSeals();
 
+  engine::Ref<skin::Glory> _light;  // behind the card, in the colour of the choice
   engine::Ref<card::CardVisual> _card;
   std::vector<engine::Ref<CircleSealDisplayer>> _circleSealDisplayers;
   engine::Ref<engine::SceneObject> _basicButton, _alreadyApplyButton, _applyButton, _moreOfButton;

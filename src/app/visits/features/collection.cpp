@@ -125,8 +125,12 @@ void VisitCollection(Tour& tour) {
   tour.FromHome(
       "collection/page", SeeCollectionPage,
       R"({"name": "Mirelle", "level": 27, "cards": [143, 163, 173, 183, 193, 202, 223, 233, 243, 252],
-      "deck": [143, 111, 233, 202, 173], "fragments": {"3": 200, "4": 200, "5": 200, "6": 200}})");
-  tour.FromHome("collection/detail", SeeCardDetail, R"({"cards": [183], "items": [2, 3, 7, 1, 2], "set": {
+      "fragments": {"3": 200, "4": 200, "5": 200, "6": 200}, "set": {"decks": {"active_deck": 1, "decks": {
+        "1": {"deck_slot": 1, "card_slots": [143, 111, 233, 202, 173]},
+        "2": {"deck_slot": 2, "card_slots": [183, 163, 223, 121, 252]},
+        "3": {"deck_slot": 3, "card_slots": [243, 193, 101, 131, 151]}}}}})");
+  tour.FromHome("collection/detail", SeeCardDetail, R"({"cards": [183], "items": [2, 3, 7, 1, 2],
+      "fragments": {"2": 40, "3": 120, "4": 20, "5": 200, "7": 230, "8": 70}, "set": {
       "card_statistics": {"183": {"nb_kills": 12, "max_degats": 23, "cumul_degats": 218,
                                   "beaten": {"101": 5, "141": 4, "202": 3}, "beaten_by": {"133": 2}}}}})");
   tour.FromHome("collection/not-owned", SeeCardNotOwned);

@@ -30,11 +30,13 @@ class ItemLineDisplayer : public carousel::ACarouselElementDisplayer<Lister::Ite
 
   // set in the template
   std::vector<items::ItemDisplayer> _displayers;
+  std::vector<engine::Ref<engine::SceneObject>> _tiles;
   engine::Ref<Lister> _itemLister;
 
   void Replenish(const Lister::Items& line) override {
     for (size_t i = 0; i < _displayers.size(); ++i) {
       _displayers[i].Build(i < line.size() ? line[i] : nullptr);
+      _tiles[i]->SetActive(i < line.size());
       if (i >= line.size()) continue;
       _displayers[i]._icon->Owner()->SetName("item " + std::to_string(line[i]->Id));
       if (_itemLister->IsSelected(line[i])) _displayers[i]._icon->SetAsSelected();
@@ -43,16 +45,17 @@ class ItemLineDisplayer : public carousel::ACarouselElementDisplayer<Lister::Ite
 };
 
 static ItemLineDisplayer* BuildItemLine(engine::Parent list, Lister* lister) {
-  constexpr float kCell = 338, kItem = 240;
-  auto* line = engine::Make<ItemLineDisplayer>(list, {32, 0, -32, 330});
+  constexpr float kWidth = 325, kStep = 345.5f, kItem = 240;
+  auto* line = engine::Make<ItemLineDisplayer>(list, {32, 0, -32, 380});
   line->_itemLister = lister;
   for (size_t i = 0; i < ItemLineDisplayer::ITEMS_PER_LINE; ++i) {
-    float x = float(i) * kCell;
-    auto* icon = items::MakeItemIcon(line, {x + (kCell - kItem) / 2, 16, kItem, kItem});
+    skin::Shape* tile = skin::Surface(line, {float(i) * kStep, 8, kWidth, 360}, look::Panel);
+    line->_tiles.emplace_back(tile->Owner());
+    auto* icon = items::MakeItemIcon(tile, {(kWidth - kItem) / 2, 32, kItem, kItem});
     icon->OnSelectItem.Add(
         lister, [lister, icon](const ItemPointer& item) { lister->SelectItem(item, icon->Owner()); });
-    line->_displayers.push_back({icon, DynamicText(skin::Label(line, {x + 8, 280, kCell - 16, 44}, type::Chip,
-                                                               {}, skin::Align::Center))});
+    line->_displayers.push_back(
+        {icon, DynamicText(skin::Label(tile, {16, 294, -16, 44}, type::Chip, {}, skin::Align::Center))});
   }
   return line;
 }
@@ -61,7 +64,7 @@ static ItemLineDisplayer* BuildItemLine(engine::Parent list, Lister* lister) {
 
 class SelectorItem : public engine::Component {
  public:
-  static constexpr engine::Vector2 kSize{440, 640};
+  static constexpr engine::Vector2 kSize{364, 640};
   static constexpr float kItemFromTop = 156;  // of its middle
 
   // set in the scene
@@ -94,10 +97,11 @@ static SelectorItem* MakeSelector(engine::Parent room, ItemActions* actions) {
   skin::Surface(paper, {}, look::PlainPaper);
   selector->_openAnimation = extension::runtime::ui::animate::AnimateSheet(paper);
   selector->_displayer = {
-      items::MakeItemIcon(paper, {100, 36, 240, 240}),
-      DynamicText(skin::Label(paper, {24, 304, -24, 56}, type::Waiting, {}, skin::Align::Center))};
+      items::MakeItemIcon(paper, {62, 36, 240, 240}),
+      DynamicText(skin::Label(paper, {26, 304, -26, 56}, {engine::Font::Bold, 34, palette::kInk}, {},
+                              skin::Align::Center))};
   auto add = [&](float y, skin::Kind kind, skin::Words words, void (ItemActions::*action)(ItemPointer)) {
-    skin::MakeButton(paper, {40, y, -40, 100}, kind, words)->_clicked.Add(selector, [=] {
+    skin::MakeButton(paper, {32, y, -32, 100}, kind, words)->_clicked.Add(selector, [=] {
       PlayClick();
       (actions->*action)(selector->SelectedItem());
     });

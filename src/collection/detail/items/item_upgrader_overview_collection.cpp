@@ -5,6 +5,7 @@
 #include "skin/blocks/gauge.hpp"
 #include "skin/blocks/rays.hpp"
 #include "skin/controls/button.hpp"
+#include "skin/look.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
@@ -93,9 +94,8 @@ void ItemUpgraderOverviewCollection::GiveResources() {
 
 void ItemUpgraderOverviewCollection::AddGauge(engine::Parent page) {
   namespace animate = extension::runtime::ui::animate;
-  skin::Label(page, {150, 1090, 780, 44}, type::Second, {"_ITEMS_FRAGMENTS", "Tes fragments"},
-              skin::Align::Center);
-  _gaugeImage = engine::Make<skin::Gauge>(page, {190, 1144, 700, 64});
+  skin::Label(page, {40, 28, -40, 56}, type::Name, {"_ITEMS_FRAGMENTS", "Tes fragments"});
+  _gaugeImage = engine::Make<skin::Gauge>(page, {40, 100, -40, 64});
   _gaugeToFill = engine::Add<animate::fillamount::AnimateFillAmount>(_gaugeImage.get());
   _gaugeToFill->_image = _gaugeImage;
   _gaugeNumbers = engine::Add<animate::AnimateTextAmount>(_gaugeImage.get());
@@ -107,11 +107,11 @@ void ItemUpgraderOverviewCollection::AddWidgets(engine::Parent page, ItemActions
   using skin::Kind;
   _actions = actions;
   engine::SceneObject* middle = engine::Group(page, {0, 0, 0, 1920, engine::Middle});
-  skin::MakeRays(middle, {40, 20, 1000, 1000});
-  _displayer = {items::MakeItemIcon(middle, {300, 280, 480, 480}),
-                DynamicText(skin::Label(middle, {56, 830, -56, 84}, type::League, {}, skin::Align::Center)),
-                DynamicText(skin::Paragraph(middle, {96, 920, -96, 110}, type::PanelText))};
-  AddGauge(middle);
+  skin::MakeRays(middle, {-110, -170, 1300, 1300});
+  _displayer = {items::MakeItemIcon(middle, {300, 240, 480, 480}),
+                DynamicText(skin::Label(middle, {56, 776, -56, 84}, type::League, {}, skin::Align::Center)),
+                DynamicText(skin::Paragraph(middle, {96, 860, -96, 110}, type::Choice))};
+  AddGauge(skin::Surface(middle, {32, 1000, -32, 204}, look::Panel));
 
   auto add = [&](engine::Place place, Kind kind, skin::Words words,
                  void (ItemActions::*ask)(items::ItemPointer)) {
@@ -122,15 +122,15 @@ void ItemUpgraderOverviewCollection::AddWidgets(engine::Parent page, ItemActions
     });
     return button.button;
   };
-  _recycleButton = add({350, 1310, 380, 100}, Kind::Red, {"_SACRIFICE", "Sacrifier"},
+  _recycleButton = add({292, 1240, 496, 112}, Kind::Red, {"_SACRIFICE", "Sacrifier"},
                        &ItemActions::OpenRecyclePopupForItem);
   _destroyButton =
-      add({150, 1310, 374, 100}, Kind::Red, {"_ITEMS_DESTROY", "Détruire"}, &ItemActions::AskToDestroyItem);
-  _unequipAgainstCostButton = add({556, 1310, 374, 100}, Kind::Brass, {"_ITEMS_UNEQUIP", "Retirer"},
+      add({32, 1240, 496, 112}, Kind::Red, {"_ITEMS_DESTROY", "Détruire"}, &ItemActions::AskToDestroyItem);
+  _unequipAgainstCostButton = add({552, 1240, 496, 112}, Kind::Brass, {"_ITEMS_UNEQUIP", "Retirer"},
                                   &ItemActions::OpenUnequipPopupForItemWithCost);
-  _unequipCost = items::MakePriceSlots(middle, {556, 1424, 374, 64}, type::Amount, 1);
+  _unequipCost = items::MakePriceSlots(_unequipAgainstCostButton.get(), {0, 124, 0, 64}, 1);
 
-  _costSlots = items::MakePriceSlots(page, {150, 1606, 780, 64, engine::Bottom}, type::PanelTitle);
+  _costSlots = items::MakePriceSlots(page, {150, 1606, 780, 64, engine::Bottom});
   skin::PushButton levelUp = skin::MakeButton(page, {150, 1690, 780, 140, engine::Bottom}, Kind::Green);
   levelUp->_clicked.Add(this, &ItemUpgraderOverviewCollection::GiveResources);
   _button = levelUp.button;

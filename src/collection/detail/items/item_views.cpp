@@ -2,6 +2,7 @@
 
 #include "data/items/item.hpp"
 #include "engine/layout/layout_group.hpp"
+#include "skin/cards/card_sprites.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/cards/items/lightweight_displayer_item.hpp"
 #include "ui/cards/parts/card_layers.hpp"
@@ -36,15 +37,15 @@ void PriceSlots::Show(const std::vector<AshvarKradel::Price>& prices, const char
   }
 }
 
-PriceSlots MakePriceSlots(engine::Parent parent, const engine::Place& place, const engine::TextStyle& style,
-                          int count) {
+PriceSlots MakePriceSlots(engine::Parent parent, const engine::Place& place, int count) {
   auto* line = engine::Make<engine::HorizontalLayout>(parent, place, "prices");
   line->SetAlignment({0.5f, 0.5f});
+  line->SetSpacing(16);
   PriceSlots prices;
   for (int i = 0; i < count; ++i) {
-    engine::SceneObject* slot = engine::Group(line, {0, 0, 240, 64});
-    prices._slots.push_back(
-        {{slot, skin::Label(slot, {116, 0}, style)}, ui::card::Layer(slot, {40, 0, 64, 64})});
+    engine::SceneObject* slot = ui::card::Layer(line, {0, 0, 200, 64}, sprites::Plate(0))->Owner();
+    prices._slots.push_back({{slot, skin::Label(slot, {68, 0, -16, 0}, type::Name, {}, skin::Align::Center)},
+                             ui::card::Layer(slot, {16, 8, 48, 48})});
   }
   return prices;
 }

@@ -4,10 +4,6 @@
 #include "ui/cards/catalogue/equipped_item.hpp"
 #include "ui/widgets/text_slots.hpp"
 
-namespace engine {
-struct TextStyle;
-}
-
 // What the items panel, the list, the upgrader and their questions show items and prices with.
 namespace zolvek::ui::collection::items {
 
@@ -30,7 +26,6 @@ struct PriceSlots {
 
   void Show(const std::vector<AshvarKradel::Price>& prices, const char* before, const char* after = "") const;
 };
-PriceSlots MakePriceSlots(engine::Parent parent, const engine::Place& place, const engine::TextStyle& style,
-                          int count = 3);
+PriceSlots MakePriceSlots(engine::Parent parent, const engine::Place& place, int count = 3);
 
 }  // namespace zolvek::ui::collection::items

@@ -1,7 +1,9 @@
 #include "collection/detail/items/items_card_overview_collection.hpp"
 
 #include "collection/detail/items/item_actions.hpp"
+#include "skin/cards/card_panel.hpp"
 #include "skin/controls/button.hpp"
+#include "skin/palette.hpp"
 #include "skin/symbols.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
@@ -47,9 +49,10 @@ void ItemsCardOverviewCollection::UpgradeItem(const items::ItemPointer& item) {
 }
 
 static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewCollection* panel, size_t index) {
-  constexpr engine::Place kItem{44, 20, 320, 320}, kWords{392, 76, -36, 168}, kButton{408, 256, 260, 84};
+  constexpr engine::Place kItem{28, 66, 256, 256}, kWords{312, 96, -24, 160}, kButton{338, 272, 260, 84};
   engine::SceneObject* slot =
-      engine::Group(panel, {0, 140 + 420 * float(index), 0, 360}, "slot " + std::to_string(index + 1));
+      skin::Surface(panel, {36, 132 + 424 * float(index), -36, 396}, look::Row)->Owner();
+  slot->SetName("slot " + std::to_string(index + 1));
   engine::Callback<> change{panel, [panel, index] { panel->ChangeItem(index); }};
 
   engine::SceneObject* empty = engine::Group(slot);
@@ -59,13 +62,13 @@ static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewColle
   frame->Owner()->SetName("empty");
   engine::Add<engine::Button>(frame)->_clicked.Add(change);
   skin::Paragraph(empty, kWords, type::PanelText, {"_ITEMS_EMPTY_SLOT", "Emplacement libre"});
-  engine::Image* sign = ui::card::Layer(frame, ui::card::Around(160, 160, 110), sprites::Symbol(symbol::Add));
-  sign->SetOpacity(0.6f);
+  engine::Image* sign = ui::card::Layer(frame, ui::card::Around(128, 128, 96), sprites::Symbol(symbol::Add));
+  sign->SetColor(palette::kBrass);
   skin::MakeButton(empty, kButton, skin::Kind::Felt, {"_CHOOSE", "Choisir"})->_clicked.Add(change);
 
   items::ItemDisplayer item{
       items::MakeItemIcon(slot, kItem),
-      DynamicText(skin::Label(slot, {384, 20, -28, 56}, type::Tab, {}, skin::Align::Center)),
+      DynamicText(skin::Label(slot, {304, 40, -16, 56}, type::Tab, {}, skin::Align::Center)),
       DynamicText(skin::Paragraph(slot, kWords, type::Second))};
   item._icon->OnSelectItem.Add(panel, &ItemsCardOverviewCollection::UpgradeItem);
   skin::PushButton other =
@@ -75,7 +78,7 @@ static ItemsCardOverviewCollection::SlotView MakeItemSlot(ItemsCardOverviewColle
 }
 
 ItemsCardOverviewCollection* MakeItemsPanel(engine::Parent parent) {
-  auto* panel = engine::Add<ItemsCardOverviewCollection>(skin::Surface(parent, {}, look::Panel));
+  auto* panel = engine::Add<ItemsCardOverviewCollection>(skin::MakeCardPanel(parent));
   panel->Owner()->SetName("items");
   skin::Label(panel, {32, 24, -32, 80}, type::PanelTitle, {"_ITEMS_TITLE", "Objets"}, skin::Align::Center);
   panel->_slots = {MakeItemSlot(panel, 0), MakeItemSlot(panel, 1)};

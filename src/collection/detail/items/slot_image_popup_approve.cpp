@@ -1,6 +1,7 @@
 #include "collection/detail/items/slot_image_popup_approve.hpp"
 
 #include "skin/controls/button.hpp"
+#include "skin/look.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/popups/double_tap_guard.hpp"
 #include "system/sounds/click.hpp"
@@ -18,6 +19,7 @@ void SlotImagePopupApprove::Ask(InfosPopupCostSlotImage infos) {
   _content->ChangeDynamicKeyAndLoad(infos.Content, infos.ContentVariables);
   _slots.Show(infos.Price, infos.IsCost ? "-" : "x");
   _approveLabel->ChangeDynamicKeyAndLoad(infos.Approve);
+  _approveFace->SetRecipe(infos.IsCost ? look::GreenButton : look::RedButton);  // red where an item is lost
   _onApprove = std::move(infos.OnApprove);
   Open();
 }
@@ -35,12 +37,13 @@ SlotImagePopupApprove* MakeSlotImagePopupApprove(engine::Parent page) {
   frame->Owner()->SetName("question");
   popup->_image = items::MakeItemIcon(paper, {350, 124, 220, 220});
   popup->_content = DynamicText(skin::Paragraph(paper, kWordsAlone, type::PopupText));
-  popup->_slots = items::MakePriceSlots(paper, {56, 588, -56, 64}, type::SkillValue);
+  popup->_slots = items::MakePriceSlots(paper, {56, 588, -56, 64});
   skin::MakeButton(paper, {56, 708, 388, 136}, skin::Kind::Paper, {"_ANNULER", "Annuler"})
       ->_clicked.Add(frame, &ScreenFrame::Leave);
   skin::PushButton approve = skin::MakeButton(paper, {476, 708, 388, 136}, skin::Kind::Green);
   approve->_clicked.Add(popup, &SlotImagePopupApprove::Approve);
   ui::popup::GuardAgainstDoubleTap(approve->Owner());
+  popup->_approveFace = approve->Owner()->Get<engine::Shape>();
   popup->_approveLabel = DynamicText(approve.text);
   return popup;
 }

@@ -4,6 +4,10 @@
 #include "system/screens/popups/popup_base.hpp"
 #include "system/text/server_key.hpp"
 
+namespace engine {
+class Shape;
+}
+
 namespace zolvek::ui::collection::card::overview {
 
 struct InfosPopupCostSlotImage {
@@ -22,6 +26,7 @@ class SlotImagePopupApprove : public popup::PopupBase {
   // set in the scene
   engine::Ref<items::LightweightDisplayerItem> _image;
   engine::Ref<TextParser> _content, _approveLabel;
+  engine::Ref<engine::Shape> _approveFace;
   items::PriceSlots _slots;
 
   void Ask(InfosPopupCostSlotImage infos);

@@ -50,8 +50,9 @@ LightweightDisplayerItem* MakeItemIcon(engine::Parent parent, const engine::Plac
   placeholder->SetOpacity(0.5f);
   item->_icon = MakeAsyncSprite(icon, {8, 8, -8, -8});
   item->_icon->loadingBackground = placeholder->Owner();
-  item->_levelBackground = Layer(icon, Around(82, 82, 42), sprites::ItemLevel(0));
-  item->_level = Figure(item->_levelBackground.get(), {}, 26);
+  float disc = place.w < 200 ? 42 : 28;  // on a small item the level takes more room, to be read
+  item->_levelBackground = Layer(icon, Around(83, 83, disc), sprites::ItemLevel(0));
+  item->_level = Figure(item->_levelBackground.get(), {}, disc * 0.62f);
   engine::Add<engine::Button>(item)->_clicked.Add(item, &LightweightDisplayerItem::SelectItem);
   return item;
 }

@@ -51,7 +51,7 @@ void BuildBuyCardScene(engine::SceneBuilder& scene) {
   auto [controller, view, body, frame] =
       AddPopup<ControllerBigCardWithBuyButton>(scene, ::zolvek::controller::BuyCardScene());
   view->AddCard(body);
-  skin::PushButton buy = skin::MakeButton(body, {150, 1560, 780, 140, engine::Middle}, skin::Kind::Brass);
+  skin::PushButton buy = skin::MakeButton(body, {150, 1690, 780, 140, engine::Bottom}, skin::Kind::Brass);
   buy->Owner()->SetName("price");
   buy->_clicked.Add(controller, &ControllerBigCardWithBuyButton::OpenPopupBuyBooster);
   view->_buyButton = buy->Owner();

@@ -7,8 +7,8 @@
 #include "data/player/local_player_account_service.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "shop/prize_parts.hpp"
+#include "skin/blocks/glory.hpp"
 #include "skin/controls/button.hpp"
-#include "skin/palette.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
@@ -65,20 +65,18 @@ void LootUIController::OpenBigPlayerCard(const std::string& id) {
   ui::popup::BigCard::ZoomOwnCard(id);
 }
 
-static void DrawChestGlow(engine::Painter& painter, engine::Rect r, engine::State) {
-  painter.Glow(r.Center(), {r.width * 0.8f, r.height * 0.65f}, engine::Rgb(0xFFD873, 34));
-}
-
 void BuildChestScene(engine::SceneBuilder& scene) {
-  auto [controller, view, body, frame] = ui::AddStage<LootUIController>(scene, ChestScene());
+  auto [controller, view, body, frame] = ui::AddStage<LootUIController>(scene, ChestScene(), skin::NightSky);
   auto* list = engine::Add<ui::loot::LootBoxList>(body);
   view->_lootList = list;
   list->_controller = controller;
 
   constexpr engine::Place kBoxes{0, 450, 1080, 1200, engine::Middle};
-  skin::Surface(body, kBoxes, DrawChestGlow);
-  skin::Show(ui::loot::MakePrizeHeadline(body, {40, 250, -40, 100}), {"_CHEST_TITLE", "Ton coffre"});
-  list->_hint = DynamicText(skin::Label(body, {40, 356, -40, 60}, type::Empty, {}, skin::Align::Center));
+  skin::MakeGlory(body, {-130, 370, 1340, 1340, engine::Middle});
+  skin::Show(ui::loot::MakePrizeHeadline(body, {40, 250, -40, 100, engine::Middle}),
+             {"_CHEST_TITLE", "Ton coffre"});
+  list->_hint = DynamicText(
+      skin::Label(body, {40, 356, -40, 60, engine::Middle}, type::Empty, {}, skin::Align::Center));
   list->_boxes = engine::Make<engine::CanvasGroup>(body, kBoxes);
 
   skin::PushButton button = skin::MakeButton(body, {150, 1706, 780, 140, engine::Bottom}, skin::Kind::Green);

@@ -7,6 +7,7 @@
 #include "shop/purchases/booster_purchase.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "skin/blocks/glory.hpp"
+#include "skin/blocks/rays.hpp"
 #include "skin/controls/button.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/screens/frames/frames.hpp"
@@ -125,6 +126,7 @@ void BuildBoosterOverviewScene(engine::SceneBuilder& scene) {
   auto [controller, view, body, frame] =
       ui::AddInnerPage<Overview>(scene, BoosterOverviewScene(), {"_BOOSTER_CONTENTS", "Contenu"});
   view->_background = skin::Surface(body, {}, skin::NightSky)->Owner();
+  skin::MakeRays(body, {-260, 150, 1600, 1600, engine::Middle});
   view->_boosterImage = MakeAsyncSprite(body, {868, 176, 180, 180, engine::Right});
   view->_carousel = ui::BoosterOverview::MakeBoosterSlots(body, {0, 490, 0, 920, engine::Middle});
   view->_loadingCanvas = engine::Make<skin::Spinner>(body, {488, 900, 104, 104, engine::Middle})->Owner();

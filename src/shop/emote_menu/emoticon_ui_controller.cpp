@@ -23,6 +23,7 @@ void Emoticon::Build(const EmoticonView& view) {
   const ServerKey forVorn{"_ACHAT_COINS", "Achat {0} [vorn]"}, forCoins{"_ACHAT_CASH", "Achat {0} [cash]"};
   _view = view;
   Owner()->SetName("emote " + std::to_string(view.Index));
+  _landscape->SetMood(view.Index);
   _emoticonIcon->SetImage("emotes", view.IconUrl, view.IconVersion);
   _buyButtonTextParser->ChangeDynamicKeyAndLoad(view.Price.IsHardPrice ? forVorn : forCoins,
                                                 {std::to_string(view.Price.Price)});
@@ -101,7 +102,7 @@ static Emoticon* MakeEmoticon(engine::Parent row, float x) {
   constexpr engine::Place kButton{28, 284, -28, 92};
   auto* panel = skin::Surface(row, {x, 8, 496, 404}, look::Panel);
   auto* emoticon = engine::Add<Emoticon>(panel);
-  engine::Make<skin::Landscape>(panel, {14, 14, -14, 246});
+  emoticon->_landscape = engine::Make<skin::Landscape>(panel, {14, 14, -14, 246});
   emoticon->_emoticonIcon = MakeAsyncSprite(panel, {138, 27, 220, 220});
   auto add = [&](skin::Kind kind, const skin::Words& words, void (Emoticon::*action)()) {
     skin::PushButton made = skin::MakeButton(panel, kButton, kind, words);

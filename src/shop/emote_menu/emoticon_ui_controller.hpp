@@ -8,6 +8,9 @@ class TextParser;
 namespace AshvarKradel::operation {
 struct IOperation;
 }
+namespace skin {
+class Landscape;
+}
 namespace engine {
 class SceneBuilder;
 }
@@ -21,6 +24,7 @@ class Emoticon : public engine::Component {
  public:
   // set in the template
   engine::Ref<EmoticonUIController> _emoticonController;
+  engine::Ref<skin::Landscape> _landscape;
   engine::Ref<AsyncSprite> _emoticonIcon;
   engine::Ref<engine::SceneObject> _buyButton, _enableButton, _disableButton;
   engine::Ref<TextParser> _buyButtonTextParser;

@@ -10,6 +10,7 @@
 #include "system/images/async_sprite.hpp"
 #include "system/registry/registry.hpp"
 #include "system/text/text_parser.hpp"
+#include "ui/cards/seals/seal_infos_retriever.hpp"
 #include "ui/shared/booster_picture.hpp"
 
 namespace zolvek::ui::loot {
@@ -50,11 +51,15 @@ void PopupLootContent::SetupPicture(const LootStruct& loot) {
 
 void PopupLootContent::SetupFragments(const LootStruct& loot) {
   auto& stocks = system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->SealsStockPerType();
-  auto found = stocks.find(AshvarKradel::SealState(loot.IdAsNumber()));
+  auto seal = AshvarKradel::SealState(loot.IdAsNumber());
+  auto found = stocks.find(seal);
   bool isSeal = loot.Type == LootType::SEAL;
   auto stock = isSeal && found != stocks.end() ? found->second : EMPTY_SEAL_STOCK;
   _currentPlayerAmount->Build(stock.PiecesAmount, loot.Amount, stock.PiecesNeededToCreateOneSeal);
   _currentPlayerAmount->Owner()->SetActive(loot.IsCurrentPlayerAmountShow);
+  _sealName->Owner()->SetActive(isSeal);
+  _sealName->ChangeDynamicKeyAndLoad(
+      buffRetriever::SealInfosRetriever::Instance()->SealLocalSettings().GetSealServerKey(seal));
   _description->Owner()->SetActive(isSeal && int64_t(stock.PiecesAmount) + loot.Amount >=
                                                  stock.PiecesNeededToCreateOneSeal);
 }
@@ -76,10 +81,11 @@ void PopupLootContent::AddParts() {
   _lootIconLoader = MakeAsyncSprite(prize, {260, 260, 560, 560});
   _amount = MakePrizeAmount(prize, {140, 780, 800, 130});
   _currentPlayerAmount = MakeFragmentsHeld(prize, {240, 930, 600, 64});
+  _sealName = DynamicText(skin::Label(prize, {56, 1020, -56, 64}, type::PanelTitle, {}, skin::Align::Center));
   _description =
-      skin::Label(prize, {56, 1016, -56, 64}, type::Name,
+      skin::Label(prize, {56, 1100, -56, 64}, type::Name,
                   {"_LOOT_SEAL_COMPLETE", "Assez de fragments pour un sceau !"}, skin::Align::Center);
-  _headline = DynamicText(MakePrizeHeadline(this, {40, 110, -40, 100}));
+  _headline = DynamicText(MakePrizeHeadline(this, {40, -110, -40, 100}));
   _previewButton = skin::MakeRoundButton(this, {800, 290, 104, 104}, symbol::Search).button;
   _previewButton->Owner()->SetName("preview");
   _previewButton->_clicked.Add(this, &PopupLootContent::ShowLootPreview);

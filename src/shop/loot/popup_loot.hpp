@@ -38,7 +38,7 @@ class PopupLootContent : public engine::Component {
   engine::Ref<skin::Glory> _glory;
   engine::Ref<engine::Image> _lootIcon;
   engine::Ref<AsyncSprite> _lootIconLoader;
-  engine::Ref<TextParser> _headline;
+  engine::Ref<TextParser> _headline, _sealName;
   engine::Ref<engine::Text> _amount, _description;
   engine::Ref<FragmentsHeld> _currentPlayerAmount;
   engine::Ref<engine::Button> _previewButton;

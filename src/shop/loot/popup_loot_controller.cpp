@@ -6,8 +6,8 @@
 #include "contracts/shop/services/i_booster_service.hpp"
 #include "shop/chests/collect_loot.hpp"
 #include "shop/prize_parts.hpp"
+#include "skin/blocks/glory.hpp"
 #include "skin/controls/button.hpp"
-#include "skin/scenery.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
@@ -77,14 +77,6 @@ void PopupLootController::OpenJackpot(std::shared_ptr<ChestReward> reward) {
   Open();
 }
 
-static void DrawNight(engine::Painter& painter, engine::Rect r, engine::State) {
-  scenery::DrawSky(painter, r,
-                   {{0, engine::Rgb(0x070F22)},
-                    {0.33f, engine::Rgb(0x14284A)},
-                    {0.7f, engine::Rgb(0x0A2229)},
-                    {1, engine::Rgb(0x05141A)}});
-}
-
 void BuildLootPopupScene(engine::SceneBuilder& scene) {
   using namespace ::zolvek::controller;
   auto [controller, view, body, frame] = AddGift<PopupLootController>(scene, LootPopupScene());
@@ -93,10 +85,11 @@ void BuildLootPopupScene(engine::SceneBuilder& scene) {
   controller->_sceneToOpenAfterBoosterOpened = &ChestScene();
 
   // Beyond the edges, since the whole grows into place.
-  constexpr engine::Place kBeyond{-60, -120, 1200, 3000};
-  skin::Surface(body, kBeyond, look::Dim);
-  view->_defaultBlackBackground = skin::Surface(body, kBeyond, DrawNight)->Owner();
-  view->_content = engine::Make<PopupLootContent>(body, {0, 330, 1080, 1080, engine::Middle});
+  engine::SceneObject* beyond = engine::Group(body);
+  beyond->SetOffsets({-60, -120}, {60, 120});
+  skin::Surface(beyond, {}, look::Dim);
+  view->_defaultBlackBackground = skin::Surface(beyond, {}, skin::NightSky)->Owner();
+  view->_content = engine::Make<PopupLootContent>(body, {0, 300, 1080, 1080, engine::Middle});
   view->_content->AddParts();
 
   view->_footer = MakeArrival(body);

@@ -85,7 +85,7 @@ void CardShopProductBase::UpdateConditionalTexts() {
   if (_info->PurchaseLeft >= 0 && _info->PurchasePerPeriod >= 0)
     line += (line.empty() ? "" : " · ") + std::to_string(_info->PurchasePerPeriod - _info->PurchaseLeft) +
             "/" + std::to_string(_info->PurchasePerPeriod);
-  _tile.second->SetText(_info->HasAlreadyBeenClicked ? line : "");
+  _tile.SetSecondLine(_info->HasAlreadyBeenClicked ? line : "");
   _tile.isNew.whole->SetActive(!_info->HasAlreadyBeenClicked);
   _tile.price->SetInteractable(IsBoosterPurchasableAtTime(*_info, now));
 }
@@ -120,7 +120,6 @@ CardShopProductBase* MakeBoosterTile(engine::Parent row, const engine::Place& pl
   tile->_picture = MakeAsyncSprite(parts.picture);
   tile->_title = DynamicText(parts.title);
   tile->_price = DynamicText(parts.price.text);
-  parts.title->SetSmallest(0.6f);
   engine::Add<engine::Button>(tile)->_clicked.Add(tile, &CardShopProductBase::CardSelect);
   parts.price->_clicked.Add(tile, &CardShopProductBase::PriceSelect);
   return tile;

@@ -83,10 +83,14 @@ void ShopPageUIController::OpenBoosterPresentationPopup(
   ui::ShowScene(BoosterPresentationScene());
 }
 
+// Three rows fill the page, on a tall phone too.
 static ShopDisplayer* BuildShopRow(engine::Parent list, ShopPageUIController* controller) {
-  auto* row = engine::Make<ShopDisplayer>(list, {0, 0, 0, skin::kShopTileHeight + 20});
+  constexpr float kGap = 20, kHighest = 660;
+  float room = controller->_menu->_carousel->Owner()->Size().y - kGap;
+  float height = std::clamp(room / 3 - kGap, skin::kShopTileHeight, kHighest);
+  auto* row = engine::Make<ShopDisplayer>(list, {0, 0, 0, height + kGap});
   for (size_t i = 0; i < CardShopMenu::ELEMENTS_BY_LINE; ++i) {
-    CardShopProductBase* tile = MakeBoosterTile(row, {32 + 345.5f * float(i), 12, 325});
+    CardShopProductBase* tile = MakeBoosterTile(row, {32 + 345.5f * float(i), 12, 325, height});
     tile->_controller = controller;
     row->_cardsDisplayers.push_back(tile);
   }

@@ -3,9 +3,9 @@
 #include "contracts/shop/scenes.hpp"
 #include "data/time/time_text_formatter.hpp"
 #include "shop/purchases/booster_purchase.hpp"
-#include "skin/blocks/rays.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
+#include "skin/tiles/shop_tile.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
@@ -17,6 +17,7 @@ namespace zolvek::ui::popup::boosterPresentation {
 
 static constexpr engine::Place kContentsButton{56, 1028, 388, 136}, kPriceBeside{476, 1028, 388, 136},
     kPriceAlone{56, 1028, 808, 136};
+static constexpr engine::Place kWordsOverLimits{56, 776, -56, 124}, kWordsWithoutLimits{56, 776, -56, 236};
 
 void BoosterPresentationShopPopup::Build(const InfosBoosterPresentationShop& infos) {
   const auto& booster = infos.BoosterInformations;
@@ -24,6 +25,7 @@ void BoosterPresentationShopPopup::Build(const InfosBoosterPresentationShop& inf
   _content->Owner()->SetActive(!infos.ContentText.empty());
   _content->ChangeDynamicTextWithoutKey(infos.ContentText);
   SetDisplayOfRefreshOrEndPanel(infos);
+  _landscape->SetMood(booster.IdBooster);
   ShowBoosterPicture(*_picture, booster.IdBooster, booster.Version);
   _pictureButton->SetInteractable(infos.CanBeChecked);
   _overviewButton->Owner()->SetActive(infos.CanBeChecked);
@@ -45,6 +47,8 @@ void BoosterPresentationShopPopup::SetDisplayOfRefreshOrEndPanel(const InfosBoos
       "_BOOSTER_COPIES", "Achetés : {0}/{1}",
       {std::to_string(infos.CopiesBought), std::to_string(infos.MaxBuyableCopies)});
   _dateLimit->Owner()->SetActive(infos.IsEnding || infos.IsRefreshing);
+  bool hasLimits = infos.HasLimitedBuyableCopies || infos.IsEnding || infos.IsRefreshing;
+  engine::SetPlace(_content->Owner(), hasLimits ? kWordsOverLimits : kWordsWithoutLimits);
   auto left = engine::TimeSpan::FromSeconds(infos.SecondsBeforeRefrehOrEnd);
   _dateLimit->ChangeDynamicKeyAndLoad(DateLimitOf(infos),
                                       {time::ChronoTextFormatter().FormatTimeSpanWithDays(left)});
@@ -84,18 +88,24 @@ void Presentation::BuyBooster() {
     ui::HideScene(BoosterPresentationScene());
 }
 
+static void DrawBoosterWindow(engine::Painter& painter, engine::Rect r, engine::State) {
+  painter.Shadow({0, 8, r.width, r.height}, 32, 16, engine::Rgb(0x7A5A22, 42));
+  painter.Box(r, 32, palette::kBrassLow, palette::kBrassDark);
+}
+
 void BuildBoosterPresentationScene(engine::SceneBuilder& scene) {
   auto [controller, view, paper, frame] =
       ui::AddPopup<Presentation>(scene, BoosterPresentationScene(), {.height = 1220, .medal = symbol::Shop});
   view->_title = DynamicText(frame->_title.get());
-  skin::MakeRaysOnPaper(paper, {140, 130, 640, 640});
-  auto* picture = engine::Make<engine::Graphic>(paper, {220, 210, 480, 480}, "picture");
+  skin::Shape* window = skin::Surface(paper, {56, 212, -56, 548}, DrawBoosterWindow);
+  view->_landscape = engine::Make<skin::Landscape>(window, {14, 14, -14, -14});
+  auto* picture = engine::Make<engine::Graphic>(window, {164, 40, 480, 480}, "picture");
   view->_picture = MakeAsyncSprite(picture);
   view->_pictureButton = engine::Add<engine::Button>(picture);
-  view->_content = DynamicText(skin::Paragraph(paper, {56, 710, -56, 180}, type::PopupText));
+  view->_content = DynamicText(skin::Paragraph(paper, kWordsOverLimits, type::PopupText));
   const engine::TextStyle limit{engine::Font::Bold, 34, palette::kSoftInk};
-  view->_copies = DynamicText(skin::Label(paper, {56, 896, -56, 50}, limit, {}, skin::Align::Center));
-  view->_dateLimit = DynamicText(skin::Label(paper, {56, 946, -56, 50}, limit, {}, skin::Align::Center));
+  view->_copies = DynamicText(skin::Label(paper, {56, 904, -56, 50}, limit, {}, skin::Align::Center));
+  view->_dateLimit = DynamicText(skin::Label(paper, {56, 952, -56, 50}, limit, {}, skin::Align::Center));
 
   view->_overviewButton =
       skin::MakeButton(paper, kContentsButton, skin::Kind::Paper, {"_BOOSTER_CONTENTS", "Contenu"}).button;

@@ -4,6 +4,9 @@
 
 class AsyncSprite;
 class TextParser;
+namespace skin {
+class Landscape;
+}
 namespace engine {
 class Button;
 class SceneBuilder;
@@ -16,6 +19,7 @@ class BoosterPresentationShopPopup : public BaseCanvas {
  public:
   // set in the scene
   engine::Ref<TextParser> _title, _content, _copies, _dateLimit, _price;
+  engine::Ref<skin::Landscape> _landscape;
   engine::Ref<AsyncSprite> _picture;
   engine::Ref<engine::Button> _pictureButton, _overviewButton, _buyButton;
 

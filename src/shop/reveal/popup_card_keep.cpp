@@ -12,7 +12,7 @@ namespace zolvek::ui::popupCardKeep {
 
 // ---- the footer
 
-static constexpr float kSideRow = 170, kMainRow = 326;
+static constexpr float kSideRow = 1550, kMainRow = 1706;
 
 void PopupCardKeepFooter::Build(const InfosPopupCardKeep& infos) {
   Owner()->SetActive(infos.ShowFooter);
@@ -45,8 +45,10 @@ void PopupCardKeepFooter::SetupButtons(const std::optional<MainChoice>& main, bo
   _rerollButton.button->Owner()->SetActive(canReroll);
   _sellButton.button->Owner()->SetActive(canSell);
   float y = main ? kSideRow : kMainRow;
-  engine::SetPlace(_rerollButton.button->Owner(), {canSell ? 32.f : 292.f, y, kWidth, kHeight});
-  engine::SetPlace(_sellButton.button->Owner(), {canReroll ? 552.f : 292.f, y, kWidth, kHeight});
+  engine::SetPlace(_rerollButton.button->Owner(),
+                   {canSell ? 32.f : 292.f, y, kWidth, kHeight, engine::Bottom});
+  engine::SetPlace(_sellButton.button->Owner(),
+                   {canReroll ? 552.f : 292.f, y, kWidth, kHeight, engine::Bottom});
 }
 
 void PopupCardKeepFooter::Open(float delay) {
@@ -59,8 +61,8 @@ void PopupCardKeepFooter::CloseAnimate() {
 
 void PopupCardKeepFooter::AddParts() {
   _arrival = loot::MakeArrival(this);
-  _specialText = DynamicText(
-      skin::Paragraph(_arrival.get(), {56, 10, -56, 130}, {engine::Font::Bold, 44, palette::kIvory, 56}));
+  _specialText = DynamicText(skin::Paragraph(_arrival.get(), {56, 1390, -56, 130, engine::Middle},
+                                             {engine::Font::Bold, 44, palette::kIvory, 56}));
   auto add = [this](const char* name, engine::Place place, skin::Kind kind, std::function<Choice()> choice) {
     skin::PushButton made = skin::MakeButton(_arrival.get(), place, kind);
     made->Owner()->SetName(name);
@@ -70,7 +72,8 @@ void PopupCardKeepFooter::AddParts() {
   // Brass is for what costs: selling must not look like it.
   _rerollButton = add("reroll", {32, kSideRow, 496, 112}, skin::Kind::Brass, [] { return Choice::Reroll; });
   _sellButton = add("sell", {552, kSideRow, 496, 112}, skin::Kind::Felt, [] { return Choice::Sell; });
-  _mainButton = add("take", {150, kMainRow, 780, 140}, skin::Kind::Green, [this] { return _mainChoice; });
+  _mainButton = add("take", {150, kMainRow, 780, 140, engine::Bottom}, skin::Kind::Green,
+                    [this] { return _mainChoice; });
 }
 
 // ---- the whole
@@ -108,8 +111,7 @@ PopupCardKeep* MakePopupCardKeep(engine::Parent screen) {
   popup->_popupCardKeepContainers =
       engine::Make<PopupCardKeepContainers>(canvas, {0, 280, 1080, 1080, engine::Middle});
   popup->_popupCardKeepContainers->AddParts();
-  popup->_popupCardKeepFooter =
-      engine::Make<PopupCardKeepFooter>(canvas, {0, 1380, 1080, 540, engine::Bottom});
+  popup->_popupCardKeepFooter = engine::Make<PopupCardKeepFooter>(canvas);
   popup->_popupCardKeepFooter->AddParts();
   popup->_purse = skin::Surface(canvas, {788, 48, 260, 72, engine::Right}, look::Well)->Owner();
   popup->_purse->SetName("purse");

@@ -2,6 +2,8 @@
 
 #include "engine/ui/image.hpp"
 #include "skin/blocks/rays.hpp"
+#include "skin/cards/card_panel.hpp"
+#include "skin/palette.hpp"
 #include "system/screens/show.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
@@ -47,10 +49,13 @@ static BoosterDisplayer* BuildBoosterDisplayer(engine::Parent slots) {
   displayer->_card = card::MakeBigCard(displayer);
   displayer->_card->SetupAfterClickOnCardAction({displayer, &BoosterDisplayer::OpenBigCard});
   auto* seal = engine::Make<SealVisualOverview>(displayer);
-  skin::MakeRays(seal, {-50, 0, 700, 700});
-  seal->_sealIcon = engine::Make<engine::Image>(seal, {100, 150, 400, 400});
-  seal->_sealName = DynamicText(skin::Label(seal, {0, 620, 0, 70}, type::PageTitle, {}, skin::Align::Center));
-  seal->_sealAmount = skin::Label(seal, {0, 704, 0, 80}, type::League, {}, skin::Align::Center);
+  skin::MakeCardPanel(seal);
+  skin::MakeRays(seal, {10, 30, 580, 580});
+  seal->_sealIcon = engine::Make<engine::Image>(seal, {110, 130, 380, 380});
+  seal->_sealName =
+      DynamicText(skin::Label(seal, {32, 590, -32, 70}, type::PageTitle, {}, skin::Align::Center));
+  seal->_sealAmount = skin::Label(seal, {32, 680, -32, 80}, type::League, {}, skin::Align::Center);
+  seal->_sealAmount->SetColor(palette::kBrass);
   displayer->_seal = seal;
   return displayer;
 }

@@ -99,8 +99,10 @@ engine::Routine LootBoxDisplayer::Spin(engine::Vector2 toMiddle) {
   co_await engine::Seconds(kSpinSeconds);
   _boxImage->Owner()->SetLocalScale({1, 1, 1});
   SetOpen(_isBoxOpen, false);
+  _caption->SetActive(false);  // they would lie on one another
   _animateInOut->AnimateOut();
   co_await engine::Seconds(kToMiddleSeconds);
+  UpdatePrice(_isBoxFree);
 }
 
 void LootBoxDisplayer::TryOpenLootBox() {

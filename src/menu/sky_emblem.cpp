@@ -7,7 +7,7 @@
 
 namespace zolvek::ui {
 
-void AddSkyEmblem(engine::Parent page, char32_t symbol) {
+skin::Icon* AddSkyEmblem(engine::Parent page, char32_t symbol) {
   engine::SceneObject* emblem = engine::Group(page, {90, 90, 900, 900, engine::Center | engine::Middle});
   emblem->SetSiblingIndex(0);
   skin::MakeRays(emblem, {0, 0, 900, 900});
@@ -15,6 +15,7 @@ void AddSkyEmblem(engine::Parent page, char32_t symbol) {
   auto* icon = engine::Make<skin::Icon>(emblem, {375, 375, 150, 150});
   icon->SetSymbol(symbol);
   icon->SetColors(palette::kIcon, palette::kIconLow);
+  return icon;
 }
 
 }  // namespace zolvek::ui

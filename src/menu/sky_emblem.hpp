@@ -1,9 +1,13 @@
 #pragma once
 #include "engine/ui/build.hpp"
 
+namespace skin {
+class Icon;
+}
+
 namespace zolvek::ui {
 
 // A medal on rays, for the sky above an account page's form.
-void AddSkyEmblem(engine::Parent page, char32_t symbol);
+skin::Icon* AddSkyEmblem(engine::Parent page, char32_t symbol);
 
 }  // namespace zolvek::ui

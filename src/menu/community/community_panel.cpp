@@ -76,7 +76,8 @@ void BuildCommunityScene(engine::SceneBuilder& scene) {
       {symbol::Chat, symbol::Calendar, symbol::History},
       {{"_COMMUNITY_FORUM", "Forum"}, {"_COMMUNITY_NEWS", "Actualités"}, {"_COMMUNITY_GUIDE", "Guide"}}};
 
-  skin::Surface(body, {0, 120, 1080, 800, engine::Center}, look::GameName)->SetTakesTaps(false);
+  skin::Surface(body, {0, 20, 1080, 800, engine::Center | engine::Middle}, look::GameName)
+      ->SetTakesTaps(false);
   skin::Form form(body);
   form.AddText(
       {"_COMMUNITY_TEXT", "Retrouve les autres joueurs, les nouveautés et des conseils pour tes decks."});

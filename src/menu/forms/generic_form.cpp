@@ -1,6 +1,7 @@
 #include "menu/forms/generic_form.hpp"
 
 #include "menu/sky_emblem.hpp"
+#include "skin/blocks/icon.hpp"
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
 #include "system/screens/frames/frames.hpp"
@@ -17,10 +18,13 @@ void GenericForm::DisplayForm(InfosGenericForm::FormType formType) {
   DeactivateAllForm();
   switch (formType) {
     case InfosGenericForm::FormType::USERNAME_CHANGE:
+      _emblem->SetSymbol(symbol::Edit);
       return BuildPseudoChangeForm();
     case InfosGenericForm::FormType::PASSWORD_CHANGE:
+      _emblem->SetSymbol(symbol::Locked);
       return BuildPasswordChangeForm();
     case InfosGenericForm::FormType::MAIL_CHANGE:
+      _emblem->SetSymbol(symbol::Mail);
       return BuildEmailChangeForm();
   }
 }
@@ -41,7 +45,7 @@ void zolvek::controller::BuildGenericFormScene(engine::SceneBuilder& scene) {
       &engine::AssetLibrary::Current().Shared<ui::controller::GenericFormServerSceneParameter>();
   controller->_menuCloser = ui::controller::SceneController::ToHide(GenericFormScene());
   frame->_onLeave = {controller, &ControllerGenericForm::CloseMenu};
-  ui::AddSkyEmblem(body, symbol::Edit);
+  view->_emblem = ui::AddSkyEmblem(body, symbol::Edit);
   view->_changePseudoForm = MakePseudoChangeForm(view->AddForm());
   view->_changePasswordForm = MakePasswordChangeForm(view->AddForm());
   view->_changeEmailForm = MakeEmailChangeForm(view->AddForm());

@@ -4,6 +4,9 @@
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
 
+namespace skin {
+class Icon;
+}
 namespace engine {
 class SceneBuilder;
 }
@@ -17,6 +20,7 @@ class GenericForm final : public FormPage {
   engine::Ref<PseudoChangeForm> _changePseudoForm;
   engine::Ref<PasswordChangeForm> _changePasswordForm;
   engine::Ref<EmailChangeForm> _changeEmailForm;
+  engine::Ref<skin::Icon> _emblem;
 
   void Build(InfosGenericForm infos);
   void DisplayForm(InfosGenericForm::FormType formType);

@@ -7,6 +7,7 @@
 #include "menu/startup/startup_context_controller.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "skin/blocks/icon.hpp"
+#include "skin/blocks/rays.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/sprites/sprites.hpp"
 #include "skin/tiles/person_row.hpp"
@@ -84,7 +85,7 @@ static void DrawCogMedal(engine::Painter& painter, engine::Rect r) {
 
 static void AddEntry(engine::Parent page, float y, const OptionEntry& entry,
                      OptionPageUIController* controller) {
-  engine::Shape* face = skin::Surface(page, {32, y, -32, skin::kRowHeight}, look::Row);
+  engine::Shape* face = skin::Surface(page, {32, y, -32, skin::kRowHeight, engine::Middle}, look::Row);
   auto* row = engine::Add<::kradel::ui::OptionsMenu::ButtonOptionsMenu>(face);
   row->_pageUIController = controller;
   row->_openOption = SceneController::ToShow(entry.scene);
@@ -115,7 +116,9 @@ void BuildOptionsScene(engine::SceneBuilder& scene) {
 
   ui::Parameter<OptionPageServerScenesData>().ProfilePicture =
       sprites::FromDrawing("cog medal", DrawCogMedal);
-  view->_profilePicture = engine::Make<engine::Image>(body, {440, 350, 200, 200, engine::Center});
+  skin::MakeRays(body, {240, 150, 600, 600, engine::Center | engine::Middle});
+  view->_profilePicture =
+      engine::Make<engine::Image>(body, {440, 350, 200, 200, engine::Center | engine::Middle});
 
   const OptionEntry entries[] = {
       {symbol::Sound, {"_OPTIONS_SETTINGS", "Son, langue et profil"}, SettingsScene()},

@@ -3,9 +3,11 @@
 #include "contracts/modes/i_league_service.hpp"
 #include "data/texts/text_service.hpp"
 #include "engine/base/number_text.hpp"
+#include "skin/blocks/icon.hpp"
 #include "skin/blocks/panel_column.hpp"
 #include "skin/look.hpp"
 #include "skin/palette.hpp"
+#include "skin/symbols.hpp"
 #include "skin/tiles/person_row.hpp"
 #include "system/registry/registry.hpp"
 #include "system/text/text_parser.hpp"
@@ -77,7 +79,8 @@ void LastSeasonCarouselFiller::FillCarouselWithViews(std::vector<LeagueSeasonVie
   _noSeason->SetActive(views.empty());
   // A list fills from the right, so one of few seasons is only as wide as they are.
   float width = kTileWidth + kTileStep * float(std::max<size_t>(views.size(), 1) - 1);
-  engine::SetPlace(_carousel->Owner(), {32, 96, std::min(width, Owner()->Size().x - 64), 320});
+  width = std::min(width, Owner()->Size().x - 64);
+  engine::SetPlace(_carousel->Owner(), {(Owner()->Size().x - width) / 2, 96, width, 320});
   _carousel->SetElementsToDisplay(std::move(views));
   _carousel->SetupCarousel();
 }
@@ -102,9 +105,8 @@ LastSeasonCarouselFiller* AddSeasons(skin::PanelColumn& column) {
       engine::Add<LastSeasonCarouselFiller>(column.Add(448, {"_PROFILE_SEASONS", "Saisons passées"}));
   block->_carousel = carousel::MakeList<LastSeasonLeagueCarousel>(block, {32, 96, -32, 320}, BuildSeasonTile);
   block->_carousel->_spacing = kTileStep / kTileWidth;
-  block->_noSeason = skin::Label(block, {32, 96, -32, 290}, type::Empty,
-                                 {"_PROFILE_NO_SEASON", "Aucune saison terminée"}, Align::Center)
-                         ->Owner();
+  block->_noSeason = skin::MakeEmptyNotice(block, {32, 160, -32, 200}, symbol::League,
+                                           {"_PROFILE_NO_SEASON", "Aucune saison terminée"});
   return block;
 }
 

@@ -85,7 +85,10 @@ static void SeeWaits(Visitor& visitor) {
 void VisitMenu(Tour& tour) {
   tour.FromHome("menu/options", SeeOptions);
   tour.FromHome("menu/settings", SeeSettings);
-  tour.FromHome("menu/profiles", SeeProfiles, R"({"name": "Mirelle", "level": 7, "league": 12})");
+  tour.FromHome("menu/profiles", SeeProfiles, R"({"name": "Mirelle", "level": 7, "league": 12,
+      "cards": [143, 173, 202, 233], "deck": [143, 111, 233, 202, 173], "set": {
+      "wonGamesCount": 41, "lostGamesCount": 23, "nbTrophee": 4, "card_statistics": {
+        "143": {"nb_kills": 58}, "173": {"max_degats": 21}, "233": {"cumul_degats": 640}}}})");
   tour.FromHome("menu/popups", SeeSharedPopups);
   tour.FromHome("menu/waits", SeeWaits);
 }

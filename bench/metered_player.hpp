@@ -27,7 +27,7 @@ struct NewClient {
   explicit NewClient(server::GameServer& server) {
     engine::preferences::DeleteAll();
     engine::Atlas::Current().Forget();
-    server.Serve(engine.Assets().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile);
+    server.Serve(zolvek::kradel::config::CurrentSite());
     zolvek::app::RegisterFeatures();
   }
   engine::Engine engine;

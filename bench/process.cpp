@@ -107,7 +107,7 @@ void RunClient(const std::string& errand, const char* server, const char* folder
                                                                     {"matches", PlayHundredMatches}};
   engine::files::SetPersistentFolder(folder);
   engine::Engine engine;
-  engine.Assets().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile.SetRoot(server);
+  zolvek::kradel::config::CurrentSite().SetRoot(server);
   if (errand != "window") RegisterFeatures();
   engine::Window window(engine::Window::Kind::Offscreen, 540, 960);
   errands.at(errand)(window);

@@ -22,7 +22,7 @@ static void OpenKit() {
 // Whether all went well.
 static bool Play(const app::Options& options) {
   engine::Engine engine;
-  engine.Assets().Shared<kradel::config::ConfigSiteWrapper>().Profile.SetRoot(options.server);
+  kradel::config::CurrentSite().SetRoot(options.server);
   app::RegisterFeatures();
   return engine::Guard("The client", [&] {
     engine::Window window(engine::Window::Kind::OnDisplay, 540, 960, "Ashvar Kradel");

@@ -36,7 +36,7 @@ struct Client {
   engine::Engine engine;
 
   Client() {
-    server.Serve(engine.Assets().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile);
+    server.Serve(zolvek::kradel::config::CurrentSite());
     zolvek::app::RegisterFeatures();
     zolvek::app::StartClient();
   }

@@ -7,21 +7,18 @@
 #include "system/scene/context_scenes.hpp"
 
 using namespace AshvarKradel;
+using zolvek::kradel::config::CurrentSite;
 
 void NotedSwitches::SwitchToContext(zolvek::system::scene::ContextScenes& context) {
   contexts.push_back(context.Name());
 }
 
-static ConfigSite& Site() {
-  return engine::AssetLibrary::Current().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile;
-}
-
 void Online::UseServerAt(const std::string& url) {
-  Site().url_root = url;
+  CurrentSite().url_root = url;
 }
 
 Online::Online(std::shared_ptr<server::GameServer> gameServer) : keptServer(std::move(gameServer)) {
-  server.Serve(Site());
+  server.Serve(CurrentSite());
   engine::NewSceneObject("registry")->Add<zolvek::system::DependencyInjectorSingleton>();
   Add<GameProfileSetup>();
   texts = Add<PlainTexts>();

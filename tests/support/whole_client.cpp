@@ -12,7 +12,7 @@ WholeClient::WholeClient() {
 void WholeClient::Restart() {
   engine.reset();
   engine.emplace();
-  server->Serve(engine->Assets().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile);
+  server->Serve(zolvek::kradel::config::CurrentSite());
   zolvek::app::RegisterFeatures();
   zolvek::app::StartClient();
 }

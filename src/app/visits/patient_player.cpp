@@ -83,14 +83,6 @@ bool PatientPlayer::TapIfThere(std::string_view control) {
   return true;
 }
 
-void PatientPlayer::Hold(std::string_view control, double seconds) {
-  WaitToTap(control);
-  Vector2 place = hand.PlaceToTap(control);
-  hand.finger.Press(place);
-  Wait(seconds);
-  hand.finger.Release(place);
-}
-
 void PatientPlayer::Write(std::string_view field, const std::string& text) {
   WaitToTap(field);
   hand.Write(field, text);

@@ -30,7 +30,6 @@ class PatientPlayer {
 
   void Tap(std::string_view control);
   bool TapIfThere(std::string_view control);  // now
-  void Hold(std::string_view control, double seconds);
   void Write(std::string_view field, const std::string& text);
   void Slide(std::string_view slider, float part);
   void PressBackKey();

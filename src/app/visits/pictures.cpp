@@ -36,7 +36,7 @@ static void MakeVisit(const Tour::Visit& visit, const Options& options, Album& a
   engine::Engine engine;
   engine::preferences::DeleteAll();
   engine::preferences::Set(AshvarKradel::Texts::ClientTextService::PLAYER_PREFS_LANGUAGE, options.language);
-  engine.Assets().Shared<kradel::config::ConfigSiteWrapper>().Profile.SetRoot(options.server);
+  kradel::config::CurrentSite().SetRoot(options.server);
   RegisterFeatures();
 
   int smaller = options.small ? 2 : 1;

@@ -82,12 +82,6 @@ size_t Sight::IndexOf(const SceneObject* object) const {
 
 // ---- what is there
 
-static bool HasCallback(const SceneObject* object, Overrides what) {
-  for (auto& component : object->Components())
-    if (component->Handles(what)) return true;
-  return false;
-}
-
 template <class Control>
 static bool IsDisabledAs(const SceneObject* object) {
   auto* control = object->Get<Control>();
@@ -95,11 +89,11 @@ static bool IsDisabledAs(const SceneObject* object) {
 }
 
 bool Sight::IsControl(const SceneObject* object) {
-  return HasCallback(object, Overrides::Click);
+  return engine::Handles(object, Overrides::Click);
 }
 
 bool Sight::FollowsDrags(const SceneObject* object) {
-  return HasCallback(object, Overrides::Drag);
+  return engine::Handles(object, Overrides::Drag);
 }
 
 bool Sight::IsDisabled(const SceneObject* control) {
@@ -132,7 +126,7 @@ std::vector<engine::Text*> Sight::Texts() const {
 std::vector<engine::ScrollView*> Sight::Lists() const {
   std::vector<engine::ScrollView*> lists;
   for (SceneObject* object : Objects())
-    if (HasCallback(object, Overrides::Scroll))
+    if (engine::Handles(object, Overrides::Scroll))
       if (auto* list = object->Get<engine::ScrollView>()) lists.push_back(list);
   return lists;
 }
@@ -192,7 +186,7 @@ std::vector<Vector2> Sight::FreePlaces(const SceneObject* object) const {
 }
 
 static const SceneObject* WhoHandles(Overrides what, const SceneObject* tapped) {
-  while (tapped && !HasCallback(tapped, what)) tapped = tapped->Parent();
+  while (tapped && !engine::Handles(tapped, what)) tapped = tapped->Parent();
   return tapped;
 }
 

@@ -23,7 +23,7 @@ static double RealSecondsSince(std::chrono::steady_clock::time_point start) {
 }
 
 static std::shared_ptr<engine::HttpTransfer> SendOrder(const std::string& order) {
-  auto& site = engine::AssetLibrary::Current().Shared<kradel::config::ConfigSiteWrapper>().Profile;
+  auto& site = kradel::config::CurrentSite();
   return engine::http::Send({.url = site.url_root + "control?" + order});
 }
 

@@ -28,7 +28,6 @@ class AudioClip : public Asset {
   void SetSamples(std::vector<int16_t> values, int channels = 1);
 
   int SampleCount() const { return _samples->count; }
-  int SampleRate() const { return kAudioRate; }
   double Length() const { return double(SampleCount()) / kAudioRate; }  // seconds
   const std::shared_ptr<Samples>& GetSamples() const { return _samples; }
   void Prepare();  // makes the samples unless that has begun

@@ -103,8 +103,8 @@ void GridLayout::OnLayout() {
   int columns = ColumnsIn(Room().x), count = int(children.size());
   if (count == 0) return;
   int widest = std::min(columns, count), rows = (count + columns - 1) / columns;
-  Vector2 step = _cell + Vector2{_spacing, RowSpacing()};
-  Vector2 needed{float(widest) * step.x - _spacing, float(rows) * step.y - RowSpacing()};
+  Vector2 step = _cell + Vector2{_spacing, _spacing};
+  Vector2 needed{float(widest) * step.x - _spacing, float(rows) * step.y - _spacing};
   Vector2 start = (Room() - needed) * _alignment;
   for (int i = 0; i < count; ++i)
     Put(children[size_t(i)], start + step * Vector2{float(i % columns), float(i / columns)}, _cell, {});
@@ -119,7 +119,7 @@ float GridLayout::PreferredWidth() const {
 float GridLayout::PreferredHeight(float width) const {
   int count = int(Arranged().size()), columns = ColumnsIn(width - _padding.left - _padding.right);
   int rows = (count + columns - 1) / columns;
-  float cells = rows > 0 ? float(rows) * (_cell.y + RowSpacing()) - RowSpacing() : 0;
+  float cells = rows > 0 ? float(rows) * (_cell.y + _spacing) - _spacing : 0;
   return cells + _padding.top + _padding.bottom;
 }
 

@@ -17,7 +17,6 @@ class LayoutGroup : public Component, public IPreferredSize {
   ~LayoutGroup() override;
   Padding GetPadding() const { return _padding; }
   void SetPadding(Padding padding) { Change(_padding, padding); }
-  float Spacing() const { return _spacing; }
   void SetSpacing(float spacing) { Change(_spacing, spacing); }
   // Where the children are when there is more room than they need: 0 0 top left, 1 1 bottom right.
   Vector2 Alignment() const { return _alignment; }
@@ -74,8 +73,7 @@ class GridLayout : public LayoutGroup {
  public:
   ~GridLayout() override;
   void SetCell(Vector2 size) { Change(_cell, size); }
-  void SetRowSpacing(float spacing) { Change(_rowSpacing, spacing); }  // below 0: as between columns
-  void SetColumns(int columns) { Change(_columns, columns); }          // 0: as many as there is room for
+  void SetColumns(int columns) { Change(_columns, columns); }  // 0: as many as there is room for
 
   void OnLayout() override;
   float PreferredWidth() const override;
@@ -83,9 +81,7 @@ class GridLayout : public LayoutGroup {
 
  private:
   int ColumnsIn(float width) const;
-  float RowSpacing() const { return _rowSpacing < 0 ? _spacing : _rowSpacing; }
   Vector2 _cell{100, 100};
-  float _rowSpacing = -1;
   int _columns = 0;
 };
 

@@ -15,7 +15,7 @@ namespace engine {
 static constexpr float kDragStart = 16;  // a finger that moves less than this taps
 static constexpr float kFingertip = 96;  // no place to tap is smaller
 
-static bool Handles(const SceneObject* object, Overrides what) {
+bool Handles(const SceneObject* object, Overrides what) {
   for (auto& component : object->Components())
     if (component->Handles(what)) return true;
   return false;

@@ -6,6 +6,7 @@ namespace engine {
 // What is under a point, topmost first: a graphic that takes taps, inside all masks above it.
 SceneObject* FindTapped(Vector2 position);
 bool IsWithin(const SceneObject* object, const SceneObject* ancestor);  // or the same
+bool Handles(const SceneObject* object, Overrides what);                // one of its components does
 
 // One finger, or the mouse. Positions are canvas units, Y up. What it does goes to the nearest object, from
 // the tapped one upward, that handles it, and there to all components that do. A finger that moves far enough

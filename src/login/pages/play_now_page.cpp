@@ -44,10 +44,9 @@ void BuildPlayNowPageScene(engine::SceneBuilder& scene) {
   view->_passwordField = form.AddField(ui::optionInfos::kPasswordHint, true).input;
   form.AddMainButton({"_LOG_IN", "Se connecter"})->_clicked.Add(controller, &Controller::ClicOnLogin);
 
-  auto outside = ui::register_::AddOutsideButtons(form);
-  outside.google->_clicked.Add(controller, &Controller::ClicOnGoogle);
-  outside.gameCenter->_clicked.Add(controller, &Controller::ClicOnIOSGameCenter);
-  outside.facebook->_clicked.Add(controller, &Controller::ClicOnFaceBook);
+  auto outside = ui::register_::AddOutsideButtons(form, {controller, &Controller::ClicOnGoogle},
+                                                  {controller, &Controller::ClicOnIOSGameCenter},
+                                                  {controller, &Controller::ClicOnFaceBook});
   view->_googleLoginButton = outside.google;
   view->_iosGameCenterLoginButton = outside.gameCenter;
   form.AddButton(form.Line(), {"_PLAY_AS_GUEST", "Jouer sans compte"})

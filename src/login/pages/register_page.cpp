@@ -102,10 +102,9 @@ void BuildRegisterPageScene(engine::SceneBuilder& scene) {
   form.AddMainButton({"_REGISTER", "Créer mon compte"})
       ->_clicked.Add(controller, &Controller::ClicOnRegister);
 
-  auto outside = ui::register_::AddOutsideButtons(form);
-  outside.google->_clicked.Add(controller, &Controller::ClicOnConnectWithGoogle);
-  outside.gameCenter->_clicked.Add(controller, &Controller::ClicOnConnectWithIOSGameCenter);
-  outside.facebook->_clicked.Add(controller, &Controller::ClicOnConnectWithFaceBook);
+  auto outside = ui::register_::AddOutsideButtons(form, {controller, &Controller::ClicOnConnectWithGoogle},
+                                                  {controller, &Controller::ClicOnConnectWithIOSGameCenter},
+                                                  {controller, &Controller::ClicOnConnectWithFaceBook});
   controller->_googleButton = outside.google;
   controller->_iosButton = outside.gameCenter;
 }

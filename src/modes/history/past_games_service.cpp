@@ -3,19 +3,16 @@
 #include "data/player/local_player_account_service.hpp"
 #include "modes/history/game_history_request.hpp"
 #include "modes/history/game_recaps.hpp"
-#include "networking/operation/waitable_operation.hpp"
+#include "networking/operation/confirmed_operation.hpp"
 
 namespace AshvarKradel::Contents::History {
 
-class PastGamesService::PastGamesOperation : public operation::WaitableOperation<GameHistoryResponse> {
+class PastGamesService::PastGamesOperation : public operation::ConfirmedOperation<GameHistoryResponse> {
  public:
   explicit PastGamesOperation(PastGamesService* service)
-      : WaitableOperation(service->Gateway(), std::make_shared<GameHistoryRequest>()), _service(service) {}
+      : ConfirmedOperation(service->Gateway(), std::make_shared<GameHistoryRequest>()), _service(service) {}
 
  private:
-  bool IsGood(const Response& response) const override {
-    return response.Success && response.Data->IsSuccess;
-  }
   void Apply(GameHistoryResponse& reply) override { _service->TakeGames(reply); }
   engine::Ref<PastGamesService> _service;
 };

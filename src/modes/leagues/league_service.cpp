@@ -6,6 +6,7 @@
 #include "data/player/i_player_card_collection_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "modes/leagues/league_records.hpp"
+#include "networking/operation/confirmed_operation.hpp"
 #include "networking/operation/waitable_operation.hpp"
 
 namespace AshvarKradel::Competitions {
@@ -43,15 +44,12 @@ UrlDescriptorAsyncSprite LeagueService::GetLeagueDisabledAsyncSprite(int32_t lea
 
 // ---- rankings
 
-class LeagueService::LeagueRanksOperation : public operation::WaitableOperation<LeagueRanksResponse> {
+class LeagueService::LeagueRanksOperation : public operation::ConfirmedOperation<LeagueRanksResponse> {
  public:
   explicit LeagueRanksOperation(LeagueService* service)
-      : WaitableOperation(service->Gateway(), std::make_shared<LeagueRanksRequest>()), _service(service) {}
+      : ConfirmedOperation(service->Gateway(), std::make_shared<LeagueRanksRequest>()), _service(service) {}
 
  private:
-  bool IsGood(const Response& response) const override {
-    return response.Success && response.Data->IsSuccess;
-  }
   void Apply(LeagueRanksResponse& reply) override { _service->TakeRankings(reply); }
   engine::Ref<LeagueService> _service;
 };

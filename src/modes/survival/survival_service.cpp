@@ -8,6 +8,7 @@
 #include "data/player/local_player_account_service.hpp"
 #include "modes/survival/survival_requests.hpp"
 #include "networking/auth/i_authentication_service.hpp"
+#include "networking/operation/confirmed_operation.hpp"
 #include "networking/operation/waitable_operation.hpp"
 
 namespace AshvarKradel::Survival {
@@ -143,15 +144,14 @@ std::shared_ptr<IChooseSurvivalCardOperation> SurvivalService::ChooseCard(int32_
 
 // ---- the lock
 
-class SurvivalService::UnlockSurvivalOperation : public WaitableOperation<UnlockSurvivalResponse> {
+class SurvivalService::UnlockSurvivalOperation
+    : public operation::ConfirmedOperation<UnlockSurvivalResponse> {
  public:
   explicit UnlockSurvivalOperation(SurvivalService* service)
-      : WaitableOperation(service->Gateway(), std::make_shared<UnlockSurvivalRequest>()), _service(service) {}
+      : ConfirmedOperation(service->Gateway(), std::make_shared<UnlockSurvivalRequest>()),
+        _service(service) {}
 
  private:
-  bool IsGood(const Response& response) const override {
-    return response.Success && response.Data->IsSuccess;
-  }
   void Apply(UnlockSurvivalResponse& reply) override {
     _service->CleanPlayerProgress();  // only the server's count of losses holds now
     _service->UpdateFromOperationData(reply);

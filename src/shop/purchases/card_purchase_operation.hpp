@@ -1,6 +1,6 @@
 #pragma once
 #include "contracts/shop/services/i_shop_service.hpp"
-#include "networking/operation/waitable_operation.hpp"
+#include "networking/operation/confirmed_operation.hpp"
 #include "shop/holdings.hpp"
 
 namespace AshvarKradel::Shop {
@@ -34,16 +34,13 @@ struct CardPurchaseRequest : Networking::gateway::GatewayRequest<CardPurchaseRes
 };
 
 class CardPurchaseOperation
-    : public operation::WaitableOperation<CardPurchaseResponse, ACardPurchaseOperation> {
+    : public operation::ConfirmedOperation<CardPurchaseResponse, ACardPurchaseOperation> {
  public:
   CardPurchaseOperation(operation::GatewayManager manager, int32_t cardGroup,
                         std::shared_ptr<Networking::gateway::GatewayRequest<CardPurchaseResponse>> request)
-      : WaitableOperation(std::move(manager), std::move(request)), _cardGroup(cardGroup) {}
+      : ConfirmedOperation(std::move(manager), std::move(request)), _cardGroup(cardGroup) {}
 
  private:
-  bool IsGood(const Response& response) const override {
-    return response.Success && response.Data->IsSuccess;
-  }
   void Apply(CardPurchaseResponse& data) override {
     data.Apply();
     OnPurchaseSuccess(std::to_string(data.BoughtCardId));

@@ -41,3 +41,7 @@ std::string ConfigSite::GetApplicationVersionString() const {
       return "0";
   }
 }
+
+ConfigSite& zolvek::kradel::config::CurrentSite() {
+  return engine::AssetLibrary::Current().Shared<ConfigSiteWrapper>().Profile;
+}

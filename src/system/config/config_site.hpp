@@ -38,4 +38,6 @@ class ConfigSiteWrapper : public engine::Asset {
   ConfigSite Profile;
 };
 
+ConfigSite& CurrentSite();  // that of the running engine
+
 }  // namespace zolvek::kradel::config

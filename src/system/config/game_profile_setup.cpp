@@ -3,11 +3,9 @@
 #include "system/config/config_site.hpp"
 #include "system/registry/registry.hpp"
 
-using zolvek::kradel::config::ConfigSiteWrapper;
-
 const ConfigSite& GameProfileSetup::Profile() const {
   if (_profileWrapper) return _profileWrapper->Profile;
-  return engine::AssetLibrary::Current().Shared<ConfigSiteWrapper>().Profile;
+  return zolvek::kradel::config::CurrentSite();
 }
 
 void GameProfileSetup::OnInitialize() {

@@ -21,12 +21,7 @@ class TutorialStepFirstFightCardLvl2 : public MatchStep {
 };
 
 Routine TutorialStepFirstFightCardLvl2::RoutineMainFlow() {
-  while (!IsCompleted()) {
-    Routine step = WaitForNextTable();
-    co_await step;
-    step = WithinMatch(RoutineWaitCardLvl2Engaged());
-    co_await step;
-  }
+  return InEachMatch([this] { return RoutineWaitCardLvl2Engaged(); });
 }
 
 Routine TutorialStepFirstFightCardLvl2::RoutineWaitCardLvl2Engaged() {

@@ -30,12 +30,7 @@ class TutorialStepHideAggregats : public MatchStep {
 };
 
 Routine TutorialStepHideAggregats::RoutineMainFlow() {
-  while (!IsCompleted()) {
-    Routine step = WaitForNextTable();
-    co_await step;
-    step = WithinMatch(RoutineWaitSkillTargetAggregatEngaged());
-    co_await step;
-  }
+  return InEachMatch([this] { return RoutineWaitSkillTargetAggregatEngaged(); });
 }
 
 Routine TutorialStepHideAggregats::RoutineWaitSkillTargetAggregatEngaged() {

@@ -141,6 +141,15 @@ Routine MatchStep::WithinMatch(Routine script) {
   return While([this] { return IsMatchOn(); }, std::move(script));
 }
 
+Routine MatchStep::InEachMatch(std::function<Routine()> script) {
+  while (!IsCompleted()) {
+    Routine step = WaitForNextTable();
+    co_await step;
+    step = WithinMatch(script());
+    co_await step;
+  }
+}
+
 // Its strength and its skills reach beyond it.
 Subject MatchStep::WholeOf(const zolvek::ui::card::FightCardVisual& card) {
   return {card.Owner(), card.FightAmount()->Owner(), card._sheet->Owner()};

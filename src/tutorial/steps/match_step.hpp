@@ -31,7 +31,8 @@ class MatchStep : public GuidedStep {
   Routine WaitForNextTable();  // one at which this step has not been
 
   // ---- at the table
-  Routine WithinMatch(Routine script);  // it ends with the match at the latest
+  Routine WithinMatch(Routine script);                   // it ends with the match at the latest
+  Routine InEachMatch(std::function<Routine()> script);  // until the step is completed
   zolvek::controller::FightGameUIController& Table() const { return *_fightController; }
   auto& SelectedCards() const { return *Table().FightGame()->FightGamePhaseCardSelected(); }
   const Game::Game& Match() const { return *_gameService->CurrentGame(); }

@@ -17,6 +17,7 @@
 #include "system/registry/registry.hpp"
 
 using namespace AshvarKradel;
+using zolvek::kradel::config::CurrentSite;
 using namespace AshvarKradel::Networking::gateway;
 using engine::Value;
 
@@ -50,7 +51,7 @@ struct MessageRequest : SerializedVEXLGatewayRequest<Roles> {
 
 struct VEXLGateway : testing::Test {
   VEXLGateway() {
-    Site().url_root = server.Url();
+    CurrentSite().url_root = server.Url();
     auto* services = engine::NewSceneObject("services");
     services->Add<zolvek::system::DependencyInjectorSingleton>();
     services->Add<GameProfileSetup>()->OnInitialize();
@@ -59,9 +60,6 @@ struct VEXLGateway : testing::Test {
     manager = services->Add<VEXLGatewayRequestManager>();
     manager->OnInitialize();
     manager->OnStart();
-  }
-  static ConfigSite& Site() {
-    return engine::AssetLibrary::Current().Shared<zolvek::kradel::config::ConfigSiteWrapper>().Profile;
   }
   template <class Request>
   std::shared_ptr<Request> Send(std::shared_ptr<Request> request) {
@@ -114,7 +112,7 @@ TEST_F(VEXLGateway, TheTokenCanStayOffTheDevice) {
 
   manager->RegisterTEST();
   EXPECT_EQ(manager->GetDeviceID(), "kept");
-  Site().test_device_id = "0123456789abcdef0123456789";
+  CurrentSite().test_device_id = "0123456789abcdef0123456789";
   manager->RegisterTEST();
   EXPECT_EQ(manager->GetDeviceID(), "0123456789abcdef0123456789");
 }

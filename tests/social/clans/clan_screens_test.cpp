@@ -69,7 +69,7 @@ TEST(ClanScreens, APlayerSearchesAndJoins) {
   EXPECT_TRUE(client.Shows("clan/chat/online", "10/14 en ligne")) << "residents count";
   client.Tap("details");
 
-  client.Tap("_CLAN_RANKING");
+  client.Tap("_HOME_RANKING");
   EXPECT_TRUE(client.Shows("own clan", 2));
   client.Tap("Garde de Vorn");
   EXPECT_TRUE(client.Reads("_TEAM_TYPE_closed_TXT"));

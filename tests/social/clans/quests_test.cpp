@@ -133,7 +133,7 @@ TEST(Quests, AMatchAtTheTableEarnsARewardThatTwoTapsClaimOnce) {
 
 TEST(Quests, OpenFromTheClanAndFromItsChat) {
   QuestingClient client(MemberWhoDid(R"({"play": 1})"));
-  for (auto [page, way] : {std::pair("clan tab", "_CLAN_TO_QUESTS"), {"_CLAN_CHAT", "clan/chat/quests"}}) {
+  for (auto [page, way] : {std::pair("clan tab", "_HOME_QUESTS"), {"_CLAN_CHAT", "clan/chat/quests"}}) {
     client.Tap(page);
     client.Tap(way);
     EXPECT_TRUE(client.Reads("1/3"));

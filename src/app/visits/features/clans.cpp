@@ -32,7 +32,7 @@ static void SeeOwnClan(Visitor& visitor) {
   visitor.Tap("_CLAN_EDIT");
   visitor.Save("clan-edit");
   visitor.PressBackKey();
-  visitor.Tap("_CLAN_RANKING");
+  visitor.Tap("_HOME_RANKING");
   visitor.WaitFor("Garde de Vorn");
   visitor.Save("clan-ranking");
 }

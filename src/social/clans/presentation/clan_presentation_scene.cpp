@@ -56,7 +56,7 @@ static ui::clan::ClanMemberDisplayer* BuildMemberRow(Parent list, Presentation* 
 static void AddButtons(Parent body, Presentation* presentation) {
   constexpr engine::Place kMain{150, 1576, 780, 140, engine::Center | engine::Bottom};
   skin::MakeRoundButton(body, {884, 356, 104, 104, engine::Right}, symbol::League,
-                        {"_CLAN_RANKING", "Classement"})
+                        {"_HOME_RANKING", "Classement"})
       ->_clicked.Add(presentation, &Presentation::OpenClanRankings);
   auto join = skin::MakeButton(body, kMain, Kind::Green, {"_CLAN_JOIN", "Rejoindre"});
   join->_clicked.Add(presentation, &Presentation::JoinClan);
@@ -69,7 +69,7 @@ static void AddButtons(Parent body, Presentation* presentation) {
     button->_clicked.Add(presentation, action);
     return button->Owner();
   };
-  inRow(0, Kind::Felt, symbol::Quests, {"_CLAN_TO_QUESTS", "Quêtes"}, &Presentation::OpenQuestMenu);
+  inRow(0, Kind::Felt, symbol::Quests, {"_HOME_QUESTS", "Quêtes"}, &Presentation::OpenQuestMenu);
   presentation->_editButton =
       inRow(1, Kind::Felt, symbol::Edit, {"_CLAN_EDIT", "Modifier"}, &Presentation::OpenClanEditPopup);
   inRow(2, Kind::Red, 0, {"_CLAN_LEAVE", "Quitter"}, &Presentation::AskToValidateLeaveClan);
@@ -96,7 +96,7 @@ static void AddEditPopup(Parent body, Presentation* presentation) {
 }
 
 void BuildClanPresentationScene(engine::SceneBuilder& scene) {
-  auto screen = ui::AddInnerPage<Presentation>(scene, ClanPresentationScene(), {"_CLAN_CLAN", "Clan"});
+  auto screen = ui::AddInnerPage<Presentation>(scene, ClanPresentationScene(), {"_TAB_CLAN", "Clan"});
   Presentation* presentation = screen.controller;
   presentation->_frame = screen.frame;
   screen.frame->_onLeave = screen.frame->_onBackKey = {presentation, &Presentation::ExitClanDisplay};

@@ -39,7 +39,7 @@ void Presenter::EnableClanButtons() {
   const bool isOwn = ShowsOwnClan();
   const bool mayJoin = !_clanService->DoesPlayerHasClan() && Shown().Clan.Type != JoinClanType::CLOSED;
   skin::Show(_frame->_title.get(),
-             isOwn ? skin::Words{"_CLAN_MINE", "Mon clan"} : skin::Words{"_CLAN_CLAN", "Clan"});
+             isOwn ? skin::Words{"_CLAN_MINE", "Mon clan"} : skin::Words{"_TAB_CLAN", "Clan"});
   _frame->ShowBackButton(!isOwn);
   _buttonsFlowClan->SetActive(isOwn);
   _joinButton->SetActive(mayJoin);

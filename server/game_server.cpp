@@ -97,7 +97,9 @@ void GameServer::Turn(double seconds) {
   _fight.Turn(seconds);
   _social.Turn(seconds);
   std::lock_guard lock(_world.mutex);
-  if (_world.clock.Turn(seconds)) _world.Save();
+  double held = std::min(seconds, _clockIsHeldFor);
+  _clockIsHeldFor -= held;
+  if (_world.clock.Turn(seconds - held)) _world.Save();
 }
 
 void GameServer::TurnAll(double seconds) {
@@ -180,6 +182,7 @@ HttpAnswer GameServer::Control(const HttpCall& call) try {
       double seconds = number("maintenance", 0);
       world.maintenanceEnds = seconds > 0 ? world.Now() + int64_t(seconds) : 0;
     });
+  if (call.form.contains("hold")) Do([&](World&) { _clockIsHeldFor = std::max(0.0, number("hold", 0)); });
   if (number("forward", 0) > 0) PutClockForward(std::min(number("forward", 0), kFurthestForward));
   if (call.form.contains("start")) StartPlayersAs(call.Field("start"));
   if (call.form.contains("state"))

@@ -52,6 +52,7 @@ class GameServer {
   int32_t NewestPlayer();
 
   World _world;
+  double _clockIsHeldFor = 0;  // seconds; under the world's lock
   FightServer _fight;
   SocialServer _social;
   HttpFront _front;

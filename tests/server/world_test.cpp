@@ -55,6 +55,18 @@ TEST(ServerClock, RunsByItselfInPlay) {
   EXPECT_TRUE(StepUntil([&] { return due.load(); }));
 }
 
+TEST(ServerClock, StandsWhileItIsHeldAndGoesOnAfterwards) {
+  GameServer game({.turnsItsClock = true});
+  SecondPlayer(game).Page("control?hold=600");
+  std::atomic<bool> due = false;
+  game.Do([&](World& world) { world.After(0.01, [&] { due = true; }); });
+  std::this_thread::sleep_for(std::chrono::milliseconds(200));
+  EXPECT_FALSE(due);
+  SecondPlayer(game).Page("control?hold=0.05");
+  engine::Engine engine;
+  EXPECT_TRUE(StepUntil([&] { return due.load(); }));
+}
+
 TEST(ServerClock, StaysAheadInTheNextRunLikeAllThatIsStored) {
   int64_t then = 0;
   {

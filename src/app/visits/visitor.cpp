@@ -1,5 +1,6 @@
 #include "app/visits/visitor.hpp"
 
+#include <chrono>
 #include <cstdio>
 #include <stdexcept>
 #include <thread>
@@ -44,13 +45,13 @@ bool Visitor::TurnUntil(const Condition& isSo) {
   return true;
 }
 
-// The frames come as fast as they can, and the server's timers must not fall behind them.
+// The frames come as fast or as slowly as the machine allows, and the server's timers follow them alone.
 void Visitor::KeepServerClockInStep() {
   constexpr double kMostLag = 0.25;
-  double lag = engine::Now().realTime - RealSecondsSince(_start) - _serverPutForward;
+  double lag = engine::Now().realTime - _serverPutForward;
   if (lag < kMostLag) return;
   _serverPutForward += lag;
-  SendOrder("forward=" + engine::NumberText(lag));
+  SendOrder("hold=20&forward=" + engine::NumberText(lag));
 }
 
 void Visitor::TellServer(const std::string& order) {

@@ -1,5 +1,4 @@
 #pragma once
-#include <chrono>
 #include <set>
 #include <string>
 
@@ -42,7 +41,6 @@ class Visitor : public PatientPlayer {
 
   engine::Window& _window;
   Album& _album;
-  std::chrono::steady_clock::time_point _start = std::chrono::steady_clock::now();
   double _serverPutForward = 0;
 };
 

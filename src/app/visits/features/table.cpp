@@ -52,7 +52,6 @@ static void SeeRoundInStrips(Visitor& visitor) {
   visitor.WaitFor("versus");
   visitor.SaveStrip("round-3-dice", 2.4);
   player.PlayUntilFight();
-  // Where pictures take long, the server's next round comes before the verdict.
   auto fights = [] { return TablePlayer::Table() && TablePlayer::Table()->AnimationFight()->IsOpen(); };
   for (int i = 1; fights() && !TablePlayer::ShowsVerdict(); ++i)
     visitor.SaveStrip("round-4-fight-" + std::to_string(i), 2);

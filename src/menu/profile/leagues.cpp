@@ -105,8 +105,11 @@ LastSeasonCarouselFiller* AddSeasons(skin::PanelColumn& column) {
       engine::Add<LastSeasonCarouselFiller>(column.Add(448, {"_PROFILE_SEASONS", "Saisons passées"}));
   block->_carousel = carousel::MakeList<LastSeasonLeagueCarousel>(block, {32, 96, -32, 320}, BuildSeasonTile);
   block->_carousel->_spacing = kTileStep / kTileWidth;
-  block->_noSeason = skin::MakeEmptyNotice(block, {32, 160, -32, 200}, symbol::League,
-                                           {"_PROFILE_NO_SEASON", "Aucune saison terminée"});
+  engine::SceneObject* none = engine::Group(block, {32, 150, -32, 180});
+  skin::MakeIcon(none, {0, 0, 0, 104}, symbol::League, palette::kMist, palette::kMist)->SetOpacity(0.5f);
+  skin::Label(none, {0, 124, 0, 52}, type::Empty, {"_PROFILE_NO_SEASON", "Aucune saison terminée"},
+              Align::Center);
+  block->_noSeason = none;
   return block;
 }
 

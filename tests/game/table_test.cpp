@@ -179,6 +179,9 @@ TEST_F(AtTheTable, FiveTiedRoundsAreADrawAndTheLastNeedsNoChoice) {
     client.server->Calls();
     player.PlayRound();
     EXPECT_TRUE(client.Reads("_FIGHT_ROUND_DRAWN"));
+    EXPECT_EQ(Table().AnimationFight()->_fightAnimationUpdater->Of(Side::Player)->_name->GetText(),
+              client.Player().Nickname)
+        << "the cards' names don't tell them apart";
     EXPECT_EQ(client.CallsOf("fight/playCard"), round < 5 ? 1 : 0);
   }
   WaitUntilTheTableIsGone();

@@ -26,11 +26,13 @@ void FightGamePhaseAnimateFight::OnOpen() {
 }
 
 void FightGamePhaseAnimateFight::SetupTimeLineFromAllInfoWeHAve() {
+  auto cardOf = [&](Side side) { return _fightGame->FightGamePhaseCardSelected()->SelectedCard(side); };
+  auto nameOf = [&](Side side) { return cardOf(side) ? cardOf(side)->CardInfo()->CardName : ""; };
+  bool areTwins = nameOf(Side::Player) == nameOf(Side::Enemy);  // then their players' names tell them apart
   auto prepare = [&](Side side, const FighterInfo& fighter, DicesContentAnimation* dice) {
-    card::CardVisual* card = _fightGame->FightGamePhaseCardSelected()->SelectedCard(side);
     FightAnimationDamageUpdater* damage = _fightAnimationUpdater->Of(side);
-    damage->Build(card ? card->CardInfo()->CardName : "");
-    return FighterTimeLineInfo{card, fighter.FighterId, dice, damage};
+    damage->Build(areTwins ? fighter.Name : nameOf(side));
+    return FighterTimeLineInfo{cardOf(side), fighter.FighterId, dice, damage};
   };
   _timeLine->Build({prepare(Side::Player, _fightGame->Info().Player, _playerDicesDisplayer.get()),
                     prepare(Side::Enemy, _fightGame->Info().Enemy, _enemyDicesDisplayer.get())});

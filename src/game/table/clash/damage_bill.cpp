@@ -12,9 +12,9 @@ namespace zolvek::ui::fight {
 static constexpr float kColumnsFrom = 216, kColumnsTo = 876, kWidestColumn = 150;
 static constexpr float kMoreForSkills = 36;  // theirs is the longest name
 
-void DamageBill::Build(const std::string& cardName) {
+void DamageBill::Build(const std::string& name) {
   _amounts = {};
-  _title->ChangeDynamicKeyAndLoad("_FIGHT_BILL_TITLE", "{0} subit", {Verbatim(cardName)});
+  _title->ChangeDynamicKeyAndLoad("_FIGHT_BILL_TITLE", "{0} subit", {Verbatim(name)});
   Owner()->SetActive(false);
 }
 

@@ -22,8 +22,8 @@ class DamageBill : public engine::Component {
   std::vector<engine::Ref<engine::Text>> _figures;  // by their terms, each in its column
   engine::Ref<engine::Text> _total;
 
-  void Build(const std::string& cardName);  // it shows nothing before its first term
-  void Add(Term term, int64_t amount);      // below 0 for what spares the card
+  void Build(const std::string& name);  // it shows nothing before its first term
+  void Add(Term term, int64_t amount);  // below 0 for what spares the card
 
  private:
   void ShowSum();

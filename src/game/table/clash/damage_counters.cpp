@@ -7,6 +7,7 @@
 #include "skin/look.hpp"
 #include "skin/palette.hpp"
 #include "skin/type.hpp"
+#include "system/text/text_parser.hpp"
 #include "ui/animation/ease.hpp"
 #include "ui/animation/kinds/animate_text.hpp"
 #include "ui/widgets/dmg_animation.hpp"
@@ -16,9 +17,9 @@ namespace zolvek::ui::fight {
 using engine::Align;
 using engine::Font;
 
-void FightAnimationDamageUpdater::Build(const std::string& cardName) {
-  _name->SetText(cardName);
-  _bill->Build(cardName);
+void FightAnimationDamageUpdater::Build(const std::string& name) {
+  _name->SetText(name);
+  _bill->Build(name);
   _winnerRim->Show(false);
   _currentDamage = 0;
   _damageAmount->ResetAnimation(false);
@@ -85,6 +86,8 @@ static FightAnimationDamageUpdater* MakeDamageCounter(engine::Parent row, bool i
   Align align = isPlayer ? Align::Left : Align::Right;
   counter->_name = skin::Label(counter, {x, 16, 220, 44}, type::Amount, {}, align);
   counter->_name->SetSmallest(0.7f);
+  counter->_name->SetPlain(true);
+  if (isPlayer) counter->_name->SetColor(palette::kBrass);
   skin::Label(counter, {x, 60, 220, 38}, type::Caption, {"_FIGHT_DAMAGE_TAKEN", "Dégâts subis"}, align);
 
   engine::Text* number = skin::Label(counter, {isPlayer ? 256.f : 14.f, 0, 130, 0},
@@ -108,6 +111,7 @@ FightAnimationUpdater* MakeDamageCounters(engine::Parent screen) {
                                 {"_FIGHT_RULE", "La carte qui subit le moins de dégâts gagne la manche."});
   both->_rule->SetAlign(Align::Center);
   both->_playerDamage->_bill = MakeDamageBill(screen, {32, 1688, 1016, 96, engine::Bottom}, "own bill");
+  both->_playerDamage->_bill->_title->Get<engine::Text>()->SetColor(palette::kBrass);
   both->_enemyDamage->_bill = MakeDamageBill(screen, {32, 1796, 1016, 96, engine::Bottom}, "enemy bill");
   for (Side side : {Side::Player, Side::Enemy})
     both->Of(side)->OnChanged.Add(both, &FightAnimationUpdater::Compare);

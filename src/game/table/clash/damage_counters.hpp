@@ -25,7 +25,7 @@ class FightAnimationDamageUpdater : public engine::Component {
   bool _isPlayer = true;
   engine::Event<> OnChanged;
 
-  void Build(const std::string& cardName);
+  void Build(const std::string& name);
   // Each lets the amount float over that parent.
   void Attack(int32_t amount, const std::string& additionalText, engine::SceneObject* parent);
   bool Heal(int32_t amount, engine::SceneObject* parent);  // false when there is nothing to heal

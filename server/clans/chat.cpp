@@ -95,6 +95,17 @@ static std::vector<Guest> ResidentsInChat(World& world, int32_t clan) {
   return residents;
 }
 
+// A line of the residents' script has a key, and each reads it in his language.
+static Value AsReadBy(World& world, const ValueTable& reader, const Value& entry) {
+  if (!entry["key"].IsText()) return entry;
+  ValueTable read = entry.AsTable(), proxy = read["MessageProxy"].AsTable(),
+             message = proxy["message"].AsTable();
+  message.Set("MessageText", ValueTable{{"text", TextFor(world, reader, entry["key"].AsText())}});
+  proxy.Set("message", message);
+  read.Set("MessageProxy", proxy);
+  return read;
+}
+
 static void Welcome(World& world, Guest& guest) {
   SocialServer& social = *world.social;
   if (!guest.team) return social.Tell(guest, Sfs2XService::RP_NO_TEAM);
@@ -103,6 +114,8 @@ static void Welcome(World& world, Guest& guest) {
   world.Memory<Bystanders>().byRoomName[room] = ResidentsInChat(world, guest.team);
   social.Enter(guest, social.Room(guest.zone, room, RoomServer::Door::Closed));
   ValueList entries = ChatOf(world, guest.team);
+  if (const ValueTable* reader = world.players.OfId(guest.player))
+    for (Value& entry : entries) entry = AsReadBy(world, *reader, entry);
   for (const Value& challenge : OpenChallengesOf(world, guest.team)) entries.push_back(challenge);
   if (!entries.empty()) social.Tell(guest, Sfs2XService::RP_MSGS_RECEIVED, {{"team_messages", entries}});
 }
@@ -153,6 +166,11 @@ static const ValueTable& NamedIn(World& world, const Value& line, const char* ke
 static Value ScriptedEntry(World& world, const Value& line) {
   const ValueTable& sender = NamedIn(world, line, "from");
   if (line["text"].IsText()) return TextEntry(world, sender, line["text"].AsText());
+  if (line["key"].IsText()) {
+    Value entry = TextEntry(world, sender, TextFor(world, sender, line["key"].AsText()));
+    entry.AsTable().Set("key", line["key"]);
+    return entry;
+  }
   if (line["kind"].IsText()) return ChatEntry(world, sender, line["kind"].AsText(), line["says"].AsTable());
   const int32_t own = line["score"][size_t(0)].AsInt(), others = line["score"][1].AsInt();
   return ResultEntry(world, sender, {NameOf(sender), own, own > others},

@@ -175,7 +175,7 @@ static void BuildExtras(SceneObject* page) {
             {"",
              "Avec <sprite name=ROUGE><sprite name=BLEU>, gagne <b>120</b> <sprite name=cash> et "
              "<color=#A9E36C>une <i>carte rare</i></color> !\nGrüße · ¡Señor! · Coração · Привет"});
-  MakeEmptyNotice(page, {32, 1140, 1016, 172}, symbol::Mail, {"", "Aucun message pour l’instant"});
+  MakeEmptyNotice(page, {32, 1250, 1016, 172}, symbol::Mail, {"", "Aucun message pour l’instant"});
   Symbols(page);
 }
 

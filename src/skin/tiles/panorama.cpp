@@ -21,9 +21,10 @@ static void DrawSun(Painter& painter, Rect r, const scenery::Mood& mood, Vector2
   const engine::Clip clip = painter.clip;
   painter.ClipTo({0, 0, r.width, r.height - kCorner});
   const Color sun = Rgb(mood.sun);
+  const float radius = std::min(r.height * 0.13f, 56.f);
   painter.Glow(center, {r.width - center.x, r.height * 0.8f}, Rgb(mood.horizon, 70));
-  scenery::DrawRays(painter, center, r.height * 0.16f, r.width - center.x, 14, 0.3f, sun.WithAlpha(0.2f));
-  painter.Disc(center, r.height * 0.13f, sun, Rgb(mood.horizon));
+  scenery::DrawRays(painter, center, radius * 1.2f, r.width - center.x, 14, 0.3f, sun.WithAlpha(0.2f));
+  painter.Disc(center, radius, sun, Rgb(mood.horizon));
   painter.clip = clip;
 }
 

@@ -115,6 +115,7 @@ TEST_F(Clans, ResidentsGreetANewcomerAndAnswerARequest) {
     EXPECT_EQ(std::pair(clans.PlayerMember().GetRole().Slug, clans.LocalClan()->clan.Ranking),
               std::pair(std::string("member"), 2));
     EXPECT_TRUE(Said().ends_with("Welcome aboard, Ana!\n")) << "in the language of her calls";
+    EXPECT_TRUE(Said().starts_with("Remember the clan’s quests"));
     EXPECT_TRUE(clans.LocalClan()->clan.Description.starts_with("There’s a seat"));
     EXPECT_EQ(chat.GetUnreadMessageAmount(), 1);
     ASSERT_TRUE(Succeeds(clans.LeaveClan()));

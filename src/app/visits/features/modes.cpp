@@ -10,7 +10,7 @@ static void SeeLeagues(Visitor& visitor) {
   visitor.Tap("league medal");
   visitor.Save("league-divisions");
   visitor.ScrollTo("_DIVISIONS_MASTERS");
-  visitor.Drag("league 2", {0, -500});
+  visitor.Drag("league 2", {0, 500});
   visitor.Save("league-divisions-top");
   visitor.Tap("back");
   visitor.Tap("_HOME_RANKING");

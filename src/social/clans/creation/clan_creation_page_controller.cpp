@@ -54,7 +54,7 @@ engine::Routine ClanCreationPageController::Create() {
 // A shield that has no bearer yet, between two pennants.
 static void DrawNewCrest(engine::Painter& painter, engine::Rect r, engine::State) {
   using namespace palette;
-  const float size = std::min(r.height * 0.7f, 420.f);
+  const float size = std::min(r.height * 0.7f, 350.f);
   auto at = [&](float x, float y) { return r.Center() + engine::Vector2{x, y} * size; };
   for (float side : {-1.f, 1.f}) {
     const engine::Vector2 pennant[] = {at(side * 0.62f, -0.46f), at(side * 1.18f, -0.2f),

@@ -27,6 +27,7 @@ void ClanSearchController::BuildUi() {
   skin::Show(_frame->_title.get(),
              searches ? skin::Words{"_CLAN_CLANS", "Clans"} : skin::Words{"_CLAN_TOP", "Meilleurs clans"});
   _searchOnlyObjects->SetActive(searches);
+  _podium->SetActive(!searches);
   _playersClanDisplayer->Owner()->SetActive(!searches && _clanService->DoesPlayerHasClan());
   _clans->SetElementsToDisplay({});
   _clans->SetupCarousel();
@@ -82,7 +83,7 @@ void ClanSearchController::ShowAdvancedSearch(bool shown) {
 void ClanSearchController::PlaceList() {
   constexpr float kTop = 324, kField = 128, kFooter = 168, kButton = 190;
   const bool searches = _searchOnlyObjects->IsActive();
-  float top = kTop + (searches ? kField : 0);
+  float top = kTop + (searches ? kField : kPodiumHeight + 24);
   if (_advancedSearchPanel->IsActive()) top += _advancedSearchPanel->Size().y + 24;
   if (_playersClanDisplayer->Owner()->IsActive()) top += skin::kRowHeight + 32;
   _listArea->SetOffsets({0, kFooter + (searches ? kButton : 0)}, {0, -top});

@@ -16,10 +16,12 @@ namespace zolvek::controller::clan {
 // Lists clans: those that suit what the player asks for, or the best ones.
 class ClanSearchController : public ui::controller::UIController<ClanSearchController> {
  public:
+  static constexpr float kPodiumHeight = 340;  // over the ranking
+
   // set in the scene
   ui::controller::SceneController _createClanScenes, _presentationClan, _backToClanPage;
   engine::Ref<ui::ScreenFrame> _frame;
-  engine::Ref<engine::SceneObject> _searchOnlyObjects, _advancedSearchPanel, _listArea;
+  engine::Ref<engine::SceneObject> _searchOnlyObjects, _podium, _advancedSearchPanel, _listArea;
   engine::Ref<extension::runtime::ui::animate::AnimateBaseInOut> _advancedSearchPanelAnimation;
   engine::Ref<engine::InputField> _clanNameField;
   ui::generic::NumberSelector _minMemberSelector, _maxMemberSelector, _scoreCountSelector;

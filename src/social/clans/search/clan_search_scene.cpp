@@ -3,6 +3,8 @@
 #include "skin/controls/field.hpp"
 #include "skin/controls/pickers.hpp"
 #include "skin/controls/switch.hpp"
+#include "skin/palette.hpp"
+#include "skin/tiles/panorama.hpp"
 #include "skin/tiles/person_row.hpp"
 #include "social/clans/search/clan_search_controller.hpp"
 #include "system/screens/frames/frames.hpp"
@@ -88,6 +90,32 @@ static void AddSearchControls(Parent body, Search* search) {
       ->_clicked.Add(search, &Search::OpenCreateClanMenu);
 }
 
+static void DrawPodium(engine::Painter& painter, engine::Rect r, engine::State) {
+  using namespace palette;
+  constexpr struct {
+    float x, height;
+    uint32_t light, dark;
+  } kSteps[] = {{-196, 92, 0xF4FAFA, 0x8FA3A8}, {196, 68, 0xF6C9A0, 0xA8653A}, {0, 124, 0xFFF0AE, 0xC98F37}};
+  for (auto [x, height, light, dark] : kSteps) {
+    const engine::Rect step{r.width / 2 + x - 94, r.height - 16 - height, 188, height};
+    const float size = 40 + height;
+    const engine::Vector2 shield{step.Center().x, step.y - size / 2 - 6};
+    painter.Box(step, 12, Rgb(0x2F747A), Rgb(0x123A42));
+    painter.Box({step.x, step.y, step.width, 16}, 8, Rgb(light), Rgb(dark));
+    painter.Icon(symbol::Clan, shield, size, Rgb(light), Rgb(dark));
+    painter.Icon(symbol::Clan, shield, size * 0.82f, Rgb(0x2C7C84), Rgb(0x12464F));
+    painter.Icon(symbol::Points, shield, size * 0.42f, Rgb(light), Rgb(dark));
+  }
+}
+
+static engine::SceneObject* AddPodium(Parent body) {
+  auto* country = engine::Make<skin::Panorama>(body, {32, 324, -32, Search::kPodiumHeight});
+  country->Show(2, 9);
+  country->SetShaded(false);
+  skin::Surface(country, {}, DrawPodium);
+  return country->Owner();
+}
+
 void BuildClanSearchScene(engine::SceneBuilder& scene) {
   auto screen = ui::AddInnerPage<Search>(scene, ClanSearchScene(), {"_CLAN_CLANS", "Clans"});
   Search* search = screen.controller;
@@ -109,7 +137,8 @@ void BuildClanSearchScene(engine::SceneBuilder& scene) {
   search->_clans->_spacing = skin::kRowGap;
   search->_loading =
       ui::AddListState(area, {}, symbol::Clan, {"_CLAN_NONE_FOUND", "Aucun clan ne correspond"});
-  search->_playersClanDisplayer = makeRow(screen.body, 324, look::Chosen);
+  search->_podium = AddPodium(screen.body);
+  search->_playersClanDisplayer = makeRow(screen.body, 324 + Search::kPodiumHeight + 24, look::Chosen);
   search->_playersClanDisplayer->Owner()->SetName("own clan");
   AddSearchControls(screen.body, search);
 }

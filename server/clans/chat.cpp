@@ -198,7 +198,10 @@ void GreetNewcomer(World& world, const ValueTable& player) {
   const int32_t clan = ClanIdOf(player);
   const ValueTable* resident = ResidentOnline(world, clan);
   if (!resident) return;
-  std::string greeting = TextFor(world, player, "_CLAN_GREETING");
+  const ValueTable* reader = &player;
+  for (const ValueTable* member : MembersOf(world, clan))
+    if (IsResident(*reader) && !IsResident(*member)) reader = member;
+  std::string greeting = TextFor(world, *reader, "_CLAN_GREETING");
   greeting.replace(greeting.find("{0}"), 3, NameOf(player));
   world.After(ResidentDelay(*resident), [&world, clan, greeting] {
     if (const ValueTable* greeter = ResidentOnline(world, clan))

@@ -171,11 +171,11 @@ static void BuildExtras(SceneObject* page) {
   TextField refused = MakeTextField(page, {552, 730, 496}, {"", "Ton pseudo"});
   refused->SetText("Corvin");
   refused.ShowError({"", "Ce pseudo est déjà pris"});
-  Paragraph(page, {32, 920, 1016, 190}, type::Chat,
+  Paragraph(page, {32, 904, 1016, 120}, type::Chat,
             {"",
              "Avec <sprite name=ROUGE><sprite name=BLEU>, gagne <b>120</b> <sprite name=cash> et "
              "<color=#A9E36C>une <i>carte rare</i></color> !\nGrüße · ¡Señor! · Coração · Привет"});
-  MakeEmptyNotice(page, {32, 1250, 1016, 172}, symbol::Mail, {"", "Aucun message pour l’instant"});
+  MakeEmptyNotice(page, {32, 1180, 1016, 172}, symbol::Mail, {"", "Aucun message pour l’instant"});
   Symbols(page);
 }
 

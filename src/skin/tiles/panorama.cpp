@@ -10,7 +10,7 @@ using engine::Rect;
 using engine::Vector2;
 using namespace palette;
 
-static constexpr float kCorner = 24;
+static constexpr float kPanoramaCorner = 24;
 
 void Panorama::Show(int mood, int number) {
   Change(_mood, mood);
@@ -19,7 +19,7 @@ void Panorama::Show(int mood, int number) {
 
 static void DrawSun(Painter& painter, Rect r, const scenery::Mood& mood, Vector2 center) {
   const engine::Clip clip = painter.clip;
-  painter.ClipTo({0, 0, r.width, r.height - kCorner});
+  painter.ClipTo({0, 0, r.width, r.height - kPanoramaCorner});
   const Color sun = Rgb(mood.sun);
   const float radius = std::min(r.height * 0.13f, 56.f);
   painter.Glow(center, {r.width - center.x, r.height * 0.8f}, Rgb(mood.horizon, 70));
@@ -31,11 +31,11 @@ static void DrawSun(Painter& painter, Rect r, const scenery::Mood& mood, Vector2
 // They end above the lower corners, which the ground rounds.
 static void DrawHills(Painter& painter, Rect r, const scenery::Mood& mood, int number) {
   const Color far = Rgb(mood.farHill), near = Rgb(mood.nearHill), woods = Mix(far, near, 0.6f);
-  const float foot = r.height - kCorner;
+  const float foot = r.height - kPanoramaCorner;
   const scenery::Ridge back{foot * 0.7f, foot * 0.34f, 420, number * 5, Mix(far, Rgb(mood.middle), 0.4f),
                             far};
   const scenery::Ridge front{foot * 0.89f, foot * 0.12f, 340, number * 5 + 31, woods, near};
-  painter.Box({0, foot - kCorner, r.width, 2 * kCorner}, kCorner, near);
+  painter.Box({0, foot - kPanoramaCorner, r.width, 2 * kPanoramaCorner}, kPanoramaCorner, near);
   const engine::Clip clip = painter.clip;
   painter.ClipTo({0, 0, r.width, foot});
   scenery::DrawRidge(painter, r.width, back, foot);
@@ -47,12 +47,12 @@ static void DrawHills(Painter& painter, Rect r, const scenery::Mood& mood, int n
 void Panorama::OnDraw(Painter& painter, Rect own) {
   GreyLook look(painter, _grey, _opacity, _color);
   const scenery::Mood& mood = scenery::MoodOf(_mood);
-  painter.Box(own, kCorner, Rgb(mood.top), Mix(Rgb(mood.middle), Rgb(mood.horizon), 0.4f));
+  painter.Box(own, kPanoramaCorner, Rgb(mood.top), Mix(Rgb(mood.middle), Rgb(mood.horizon), 0.4f));
   DrawSun(painter, own, mood, {own.width * 0.76f, own.height * 0.5f});
   DrawHills(painter, own, mood, _number);
   if (!_shaded) return;
   const Color shade = Rgb(mood.nearHill, 72), clear = Rgb(mood.nearHill, 10);
-  painter.Box(own, kCorner, {shade, clear, shade, clear});
+  painter.Box(own, kPanoramaCorner, {shade, clear, shade, clear});
 }
 
 }  // namespace skin

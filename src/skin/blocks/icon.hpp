@@ -27,7 +27,7 @@ class Icon : public engine::Graphic {
 Icon* MakeIcon(engine::Parent parent, const engine::Place& place, char32_t symbol,
                engine::Color top = palette::kIcon, engine::Color bottom = palette::kIconLow);
 
-// In place of the rows of an empty list: a quiet symbol and one line, at the top of the place.
+// In place of the rows of an empty list: one line, under a symbol in a niche that reaches above the place.
 engine::SceneObject* MakeEmptyNotice(engine::Parent parent, const engine::Place& place, char32_t symbol,
                                      const Words& words);
 

@@ -86,6 +86,15 @@ TEST(Leagues, APromotionThatWasNeverAcknowledgedComesBackAtTheNextStart) {
   EXPECT_EQ(client.leagues->Move().NewLeague, 9);
 }
 
+TEST(Leagues, WhoPlaysOnBeforeHisPromotionsPopupHasItAfterThatMatch) {
+  LeagueClient client(R"({"points": 90})");
+  for (const char* mode : {"pve", "defi"}) {
+    client.EndMatch(mode, Outcome::Win);
+    client.LoadMenuData();
+    EXPECT_EQ(client.leagues->Move().Status, LeagueMoveStatus::UPGRADE) << mode;
+  }
+}
+
 TEST(Leagues, OnlyRankedMatchesCountAndPointsStayAboveZero) {
   LeagueClient client(R"({"points": 5})");
   client.EndMatch("training", Outcome::Win);

@@ -98,10 +98,11 @@ static ValueTable AcknowledgePromotion(GatewayCall& call) {
   return Success({{"alert", ValueTable{{"type", "message"}, {"key", "_LEAGUE_PROMOTION_GIFT"}}}});
 }
 
-// One that he never acknowledged is told again at his next start, so that its booster isn't lost.
-static void RepeatMissedPromotion(GatewayCall& call, ValueTable&) {
-  ValueTable& record = LeagueRecord(*call.player);
-  if (LeagueOf(call.world, *call.player) < record["rewarded"].AsInt()) record.Set("told", record["rewarded"]);
+// One that he never acknowledged is told again after his next match or start: he may have played on before
+// its popup came.
+static void RepeatMissedPromotion(const World& world, ValueTable& player) {
+  ValueTable& record = LeagueRecord(player);
+  if (LeagueOf(world, player) < record["rewarded"].AsInt()) record.Set("told", record["rewarded"]);
 }
 
 // ---- states
@@ -128,9 +129,11 @@ static void SetWaitingMove(World& world, ValueTable& player, const Value& move) 
 }
 
 void AddLeagueMoves(Features& features) {
+  features.matchEnded.push_back([](MatchEnd& end) { RepeatMissedPromotion(end.world, end.player); });
   features.matchEnded.push_back(CountLeaguePoints);
   features.menuReply.push_back(AddMoveToMenu);
-  features.startUpReply.push_back(RepeatMissedPromotion);
+  features.startUpReply.push_back(
+      [](GatewayCall& call, ValueTable&) { RepeatMissedPromotion(call.world, *call.player); });
   features.calls.Add("Load_on_league_upgrade", AcknowledgePromotion);
   features.states.Add("points", SetPoints);
   features.states.Add("league", SetLeague);

@@ -205,14 +205,18 @@ TEST(ChestScreen, NoBoxIsPickedWhileAnotherIsBeingOpened) {
 struct ChestBox {
   const char *name, *box, *prize, *headline;
   const char* button = "take";
+
+  std::string State() const {
+    return R"({"prizes": [[)" + std::string(prize) + R"(]], "set": {"chest": {"id": 1,
+        "boxes": [{"type": "booster", "id_booster": 1}], "left": [)" +
+           (box ? box : prize) + "]}}}";
+  }
 };
 struct TheFreeBox : testing::TestWithParam<ChestBox> {};
 
 TEST_P(TheFreeBox, ShowsItsPrize) {
   const ChestBox& one = GetParam();
-  Customer client(R"({"prizes": [[)" + std::string(one.prize) + R"(]], "set": {"chest": {"id": 1,
-      "boxes": [{"type": "booster", "id_booster": 1}], "left": [)" +
-                  (one.box ? one.box : one.prize) + "]}}}");
+  Customer client(one.State());
   client.OpenChest();
   client.Tap("_MELANGER");
   client.Tap("box 1");
@@ -239,6 +243,26 @@ const ChestBox kBoxes[] = {
      "_PRIZE_VORN", "_PRIZE_COLLECT"},
 };
 INSTANTIATE_TEST_SUITE_P(, TheFreeBox, testing::ValuesIn(kBoxes), [](auto& one) { return one.param.name; });
+
+TEST(ChestScreen, WhoGoesStraightToAnotherMatchSeesItsCardOrDieAfterwards) {
+  constexpr char kDie[] = R"({"type": "card_extra_dice", "id_card": 101, "quantity": 1})";
+  for (const ChestBox& one : {ChestBox{"Card", nullptr, kCard, "_REVEAL_NEW_CARD"},
+                              ChestBox{"DieInAJackpot", kJackpot, kDie, "_REVEAL_DIE"}}) {
+    SCOPED_TRACE(one.name);
+    Customer client(one.State());
+    client.ShowResultWithChest();
+    EXPECT_TRUE(client.CanTap("_RESULT_OPEN_CHEST"));
+    client.Wait(1);
+    AshvarKradel::Game::StartSearch("pve", AshvarKradel::Game::ContextPage::FIGHT_PAGE);
+    client.WaitFor("fight/table/round");
+    client.PressBackKey();
+    client.Tap("_OUI");
+    EXPECT_TRUE(client.Reads(one.headline));
+    client.Tap(one.button);
+    EXPECT_TRUE(client.ComesHome());
+    EXPECT_EQ(HoldingsShown(), HoldingsOnServer(*client.server));
+  }
+}
 
 TEST(ChestScreen, KeysArePaidOnceThoughTheChestIsLate) {
   Customer client(R"({"cash": 0, "coins": 300, "keys": 0, "chest": true})");

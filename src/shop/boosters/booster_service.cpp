@@ -1,6 +1,7 @@
 #include "shop/boosters/booster_service.hpp"
 
 #include <algorithm>
+#include <ranges>
 #include <stdexcept>
 
 #include "contracts/shop/booster_content.hpp"
@@ -134,21 +135,26 @@ void BoosterService::ClearOpening() {
 
 // ---- an opening that a match has interrupted
 
-// Cards and a pack's entries wait on the server, which offers them again. All else it has given already.
-void BoosterService::SetOpeningAside() {
-  if (!_reward) return;
-  if (_booster && _booster->Origin != OriginBooster::MAILBOX)
-    for (auto& reward : RewardsLeft())
-      if (!dynamic_cast<PlayerBoosterRewardCard*>(reward.get())) _setAside.push_back(reward);
-  ClearOpening();
-  _account->RefreshCurrencyBalances();
+static std::vector<std::shared_ptr<PlayerBoosterReward>> RewardsIn(const PlayerBooster& booster) {
+  if (auto* several = dynamic_cast<PlayerBoosterRewardMultiple*>(booster.Reward.get()))
+    return several->Rewards;
+  if (booster.Reward) return {booster.Reward};
+  return {};
 }
 
-// The current one, and those after it.
-std::vector<std::shared_ptr<PlayerBoosterReward>> BoosterService::RewardsLeft() const {
-  auto* several = dynamic_cast<PlayerBoosterRewardMultiple*>(_booster->Reward.get());
-  if (!several) return {_reward};
-  return {std::ranges::find(several->Rewards, _reward), several->Rewards.end()};
+// Cards and a pack's entries wait on the server, which offers them again. All else it has given already.
+void BoosterService::SetAside(const PlayerBooster& booster, int32_t firstReward) {
+  if (booster.Origin == OriginBooster::MAILBOX) return;
+  auto rewards = RewardsIn(booster);
+  for (auto& reward : rewards | std::views::drop(firstReward))
+    if (!dynamic_cast<PlayerBoosterRewardCard*>(reward.get())) _setAside.push_back(reward);
+}
+
+void BoosterService::SetOpeningAside() {
+  if (!_reward) return;
+  if (_booster) SetAside(*_booster, std::max(_index, 0));
+  ClearOpening();
+  _account->RefreshCurrencyBalances();
 }
 
 void BoosterService::OpenWhatWasSetAside() {

@@ -27,6 +27,7 @@ class BoosterService : public Service<BoosterService, IBoosterService> {
   void ProcessNextCurrentBoosterReward() override;
   void FailToBuyBooster() override { _onBuyBoosterError(); }
   void SetOpeningAside() override;
+  void SetAside(const PlayerBooster& booster, int32_t firstReward = 0);  // also one that was never opened
   void EnableBoosterRetrievalFromMainMenuData() override { _shoudlParseMainMenuBooster = true; }
   void DisableBoosterRetrievalFromMainMenuData() override { _shoudlParseMainMenuBooster = false; }
 
@@ -54,7 +55,6 @@ class BoosterService : public Service<BoosterService, IBoosterService> {
   void ParseAndSetToCurrentBooster(const OpenBoosterResultData& result);
   void Wire(PlayerBooster& booster);
   bool HandOutNextReward();
-  std::vector<std::shared_ptr<PlayerBoosterReward>> RewardsLeft() const;
   void OpenWhatWasSetAside();
   void ClearOpening();
 

@@ -4,6 +4,7 @@
 #include "contracts/shop/services/i_item_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
+#include "shop/boosters/booster_service.hpp"
 #include "shop/chests/chest_requests.hpp"
 #include "shop/holdings.hpp"
 
@@ -87,9 +88,20 @@ void ChestService::Start() {
     search->OnMatchFound.Add(this, [this](const Game::GameMatchData&) { CatchUpOnFreeBox(); });
 }
 
-// A challenge may lead past the chest, whose free box the server has given already.
+// Null for what the loot popup shows by itself.
+static std::shared_ptr<PlayerBooster> BoosterIn(const ChestReward* box) {
+  if (auto* jackpot = dynamic_cast<const ChestRewardJackpotBooster*>(box))
+    return BoosterIn(jackpot->Reward.get());
+  if (auto* booster = dynamic_cast<const ChestRewardBooster*>(box)) return booster->BoosterHolder;
+  return box ? box->BoosterToReveal() : nullptr;
+}
+
+// A challenge may lead past the chest, whose free box the server has given already. What belongs in the
+// reveal is shown after that match.
 void ChestService::CatchUpOnFreeBox() {
-  if (!std::exchange(PendingFirstRewardChest, std::nullopt)) return;
+  auto box = std::exchange(PendingFirstRewardChest, std::nullopt);
+  if (!box) return;
+  if (auto booster = BoosterIn(box->get())) zolvek::system::Get<BoosterService>()->SetAside(*booster);
   auto account = zolvek::system::Get<Player::LocalPlayerAccountService>();
   account->RefreshCurrencyBalances();
   account->UpdateAvailableSeals();

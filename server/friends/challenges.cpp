@@ -74,15 +74,6 @@ static void SenderLeaves(World& world, Guest& guest) {
 
 // ---- calls
 
-static ValueTable SendChallenge(GatewayCall& call) {
-  World& world = call.world;
-  int32_t sender = IdOf(*call.player), to = call.parameters[0].AsInt();
-  if (!AreFriends(*call.player, to)) return Refusal(call, "_FRIEND_NO_MORE");
-  int32_t challenge = MakeOffer(world, sender, to);
-  WatchSender(world, sender, challenge);
-  return Success({{"idDefi", challenge}, {"time", world.Now()}});
-}
-
 static ValueTable AcceptChallenge(GatewayCall& call) {
   Offer* offer = OfferFrom(call, call.parameters[0].AsInt());
   if (!offer || offer->state == Offer::State::Declined) return Refusal(call, "_FRIEND_CHALLENGE_GONE");
@@ -92,10 +83,23 @@ static ValueTable AcceptChallenge(GatewayCall& call) {
   return Success({{"idDefi", challenge}, {"time", call.world.Now()}});
 }
 
-// One that has gone is as good as declined. The sender may still be on his way to the lobby, and learns of a
-// refusal only there: so the challenge stays open, for him alone.
+// Two friends who challenge each other both want the match: the second one accepts.
+static ValueTable SendChallenge(GatewayCall& call) {
+  World& world = call.world;
+  int32_t sender = IdOf(*call.player), to = call.parameters[0].AsInt();
+  if (!AreFriends(*call.player, to)) return Refusal(call, "_FRIEND_NO_MORE");
+  if (Offer* his = OfferFrom(call, to); his && his->state != Offer::State::Declined)
+    return AcceptChallenge(call);
+  int32_t challenge = MakeOffer(world, sender, to);
+  WatchSender(world, sender, challenge);
+  return Success({{"idDefi", challenge}, {"time", world.Now()}});
+}
+
+// One that has gone is as good as declined; one that he has accepted stays so. The sender may still be on his
+// way to the lobby, and learns of a refusal only there: so the challenge stays open, for him alone.
 static ValueTable DeclineChallenge(GatewayCall& call) {
-  if (Offer* offer = OfferFrom(call, call.parameters[0].AsInt())) {
+  if (Offer* offer = OfferFrom(call, call.parameters[0].AsInt());
+      offer && offer->state == Offer::State::Open) {
     offer->state = Offer::State::Declined;
     FindChallenge(call.world, offer->challenge)->to = 0;
   }

@@ -274,6 +274,15 @@ TEST_F(Challenges, InEachDirectionLeadToAMatch) {
   EXPECT_TRUE(challenges.IngoingDefyInvitations().empty() && !challenges.IsOutgoingDefyExist());
 }
 
+TEST_F(Challenges, ThatCrossLeadToOneMatch) {
+  bob.Challenge(me);
+  NextPoll();
+  challenges.DefyFriend(bob.id);
+  client.Run(0.5);  // and declines those that he has received
+  EXPECT_EQ(bob.Page(kChallengesPage)["refusDefi"], Value(false));
+  PlayUntilBobLeaves();
+}
+
 TEST_F(Challenges, AreTakenUpByResidents) {
   challenges.DefyFriend(kCapucine);
   Settle();

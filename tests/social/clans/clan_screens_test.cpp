@@ -223,6 +223,20 @@ TEST(ClanChat, MessagesGoBothWaysAndTheTabCountsTheUnread) {
   client.WaitUntil("a request that he can't answer", [&] { return client.hand.IsDisabled("accept"); });
 }
 
+TEST(ClanChat, LineAfterLineIsWrittenWithTheKeysAlone) {
+  AtClanTab client(R"({"clan": "Loups"})");
+  client.Tap("_CLAN_CHAT");
+  ASSERT_TRUE(client.Shows("clan/chat/online", "1/1 en ligne"));
+  client.Tap("_CLAN_WRITE_HINT");
+  client.Wait(0.1);
+  for (const char* line : {"Bonjour", "Qui joue ?"}) {
+    client.engine->GetInput().Type(line);
+    client.hand.Press(engine::Key::Enter);
+    client.Wait(1);
+  }
+  EXPECT_TRUE(client.Reads("Bonjour\nQui joue ?"));
+}
+
 TEST(ClanChat, RowsThatAreRareOrNotUnderstoodOfferNothing) {
   AtClanTab client(R"({"clan": "Loups", "clan_chat": [
       {"from": 105, "kind": "MessageTeamRequest",

@@ -49,7 +49,10 @@ static void AddInputLine(Parent body, ChatClanController* chat) {
   chat->_inputChat =
       skin::MakeTextField(line, {124, 0, -140}, {"_CLAN_WRITE_HINT", "Écris à ton clan"}).input;
   chat->_inputChat->_mostLetters = int(ChatClanController::MAX_LENGTH_MESSAGES);
-  chat->_inputChat->_submitted.Add(chat, [chat](const std::string&) { chat->SendInputMessageToClan(); });
+  chat->_inputChat->_submitted.Add(chat, [chat](const std::string&) {
+    chat->_inputChat->Focus();  // for the next line
+    chat->SendInputMessageToClan();
+  });
   Bind(skin::MakeButton(line, {896, 0, 120, 104, engine::Right}, skin::Kind::Green, {}, symbol::Next).button,
        "send", chat, &ChatClanController::SendInputMessageToClan);
 }

@@ -202,6 +202,12 @@ TEST(CollectionPage, FiltersAddUpAndOutlastARebuild) {
   EXPECT_TRUE(client.CanTap("grid/card 183"));
 }
 
+TEST(CollectionPage, WhoHasAHigherLevelDoesNotLackTheFirst) {
+  Collector client(R"({"cards": [143]})");
+  EXPECT_TRUE(client.CanTap("grid/card 143"));
+  EXPECT_FALSE(client.hand.Sees("grid/card 141"));
+}
+
 TEST(CollectionPage, ANewCardIsSeenOnce) {
   Collector client;
   auto owned = Get<AshvarKradel::Player::IPlayerCardCollectionService>();

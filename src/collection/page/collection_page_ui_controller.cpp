@@ -1,5 +1,7 @@
 #include "collection/page/collection_page_ui_controller.hpp"
 
+#include <set>
+
 #include "collection/generator_card_overview_info.hpp"
 #include "collection/page/card_lists.hpp"
 #include "collection/page/modifiers.hpp"
@@ -79,9 +81,14 @@ const std::vector<std::string>& CollectionPageUIController::RetrieveCollectionCa
   auto& ids = ui::Parameter<CollectionPageServerSceneParameter>().CardsId;
   auto& owned = _playerCardCollectionService->LocalPlayerCardsByCardId();
   ids.clear();
-  for (auto& [id, card] : owned) ids.push_back(std::to_string(card->CardId));
+  std::set<int32_t> ownedGroups;  // who has raised a card doesn't lack its first level
+  for (auto& [id, card] : owned) {
+    ids.push_back(std::to_string(card->CardId));
+    if (auto known = _cardService->Cards().find(card->CardId); known != _cardService->Cards().end())
+      ownedGroups.insert(known->second.Group);
+  }
   for (auto& card : _cardService->GetUnlockableCards())
-    if (!owned.contains(card->Id)) ids.push_back(std::to_string(card->Id));
+    if (!ownedGroups.contains(card->Group)) ids.push_back(std::to_string(card->Id));
   return ids;
 }
 

@@ -1,3 +1,5 @@
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <csignal>
@@ -6,6 +8,7 @@
 #include <thread>
 
 #include "engine/base/number_text.hpp"
+#include "engine/storage/files.hpp"
 #include "server/game_server.hpp"
 
 static constexpr const char* kUsage =
@@ -36,6 +39,14 @@ static void EndWithInput() {
   kill(getpid(), SIGTERM);
 }
 
+// Until this program ends. Two servers would write over each other's players.
+static void KeepOthersFrom(const std::string& playersFile) {
+  std::string lock = playersFile + ".lock";
+  engine::files::Write(lock, "");
+  if (flock(open(lock.c_str(), O_RDONLY), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
+    throw std::runtime_error("Another server is running with the players of " + playersFile);
+}
+
 int main(int count, char** arguments) {
   server::GameServer::Options options{.port = 8085, .turnsItsClock = true};
   bool endsWithInput = false, teaches = false;
@@ -61,6 +72,7 @@ int main(int count, char** arguments) {
   sigaddset(&ends, SIGTERM);
   pthread_sigmask(SIG_BLOCK, &ends, nullptr);
   try {
+    if (!options.playersFile.empty()) KeepOthersFrom(options.playersFile);
     server::GameServer server(options);
     if (teaches) server.StartPlayersAs(R"({"tutorial": []})");
     printf("The game runs at %s\n", server.Url().c_str());

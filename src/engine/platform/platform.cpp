@@ -3,6 +3,7 @@
 #include <SDL_clipboard.h>
 #include <SDL_locale.h>
 #include <SDL_misc.h>
+#include <unistd.h>
 
 #include <algorithm>
 
@@ -107,6 +108,8 @@ bool Platform::OpenAddress(const std::string& address) {
 }
 
 bool Platform::Open(const std::string& address) {
+  // A browser outlives the game, and must not keep its connections or its local server alive.
+  close_range(STDERR_FILENO + 1, ~0u, CLOSE_RANGE_CLOEXEC);
   return SDL_OpenURL(address.c_str()) == 0;  // starts the system's opener, without a shell
 }
 
@@ -124,7 +127,7 @@ void Platform::SetClipboard(const std::string& text) {
 void Platform::PickPhoto(std::function<void(const std::string&)> done) {
   std::string gallery = files::PersistentFolder() + "/gallery";
   std::vector<std::string> photos = files::List(gallery);
-  if (photos.empty()) LogInfo("There is no photo in " + gallery);
+  if (photos.empty()) LogWarning("There is no photo to pick. Put one into " + gallery);
   done(photos.empty() ? "" : gallery + "/" + photos.front());
 }
 

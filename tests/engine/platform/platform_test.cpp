@@ -1,9 +1,14 @@
 #include "engine/platform/platform.hpp"
 
 #include <gtest/gtest.h>
+#include <poll.h>
+#include <unistd.h>
+
+#include <filesystem>
 
 #include "engine/object/engine.hpp"
 #include "engine/platform/worker.hpp"
+#include "engine/storage/files.hpp"
 #include "support/log_recorder.hpp"
 #include "support/step_until.hpp"
 
@@ -28,6 +33,27 @@ TEST(PlatformTest, OpensOnlyAddressesMadeForPlayers) {
   EXPECT_TRUE(browser.OpenAddress("HTTPS://example.org/?a=1;b"));
   EXPECT_TRUE(browser.OpenAddress("market://details?id=x"));
   EXPECT_EQ(browser.opened.size(), 2u);
+}
+
+// The local server ends when nobody holds its input any more.
+TEST(PlatformTest, TheBrowserHoldsNothingThatTheGameHasOpen) {
+  files::ScratchFolder folder;
+  const std::string opener = folder.Path() + "/xdg-open", path = getenv("PATH");
+  files::Write(opener, "#!/bin/sh\nsleep 3 >/dev/null 2>&1 &\n: >$0.ran\n");
+  std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+  int ends[2];
+  ASSERT_EQ(pipe(ends), 0);
+
+  setenv("PATH", (folder.Path() + ":" + path).c_str(), 1);
+  EXPECT_TRUE(Platform().OpenAddress("https://example.org/"));
+  setenv("PATH", path.c_str(), 1);
+  for (int i = 0; i < 1000 && !files::Exists(opener + ".ran"); ++i) usleep(10'000);
+  ASSERT_TRUE(files::Exists(opener + ".ran"));
+
+  close(ends[1]);
+  pollfd input{.fd = ends[0], .events = POLLIN, .revents = 0};
+  EXPECT_EQ(poll(&input, 1, 0), 1) << "it has not ended";
+  close(ends[0]);
 }
 
 struct Asker : Component {

@@ -25,8 +25,11 @@ bool Window::HasDisplay() {
 #endif
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
   std::string driver = SDL_GetCurrentVideoDriver();
+  // It stays connected. An X server without other clients restarts when its last one leaves, and the window
+  // would open offscreen meanwhile.
+  if (driver != kOffscreen && driver != "dummy" && driver != "evdev") return true;
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
-  return driver != kOffscreen && driver != "dummy" && driver != "evdev";
+  return false;
 }
 
 // An upright phone is higher than many a laptop's display.

@@ -19,9 +19,8 @@ using namespace palette;
 // Draws with a turn about a point.
 template <class Draw>
 static void Turned(Painter& painter, Vector2 center, float degrees, Draw draw) {
-  float angle = degrees * std::numbers::pi_v<float> / 180, sine = std::sin(angle), cosine = std::cos(angle);
   engine::Affine outside = painter.toPixels;
-  painter.toPixels = outside * engine::Affine{cosine, sine, -sine, cosine, center.x, center.y};
+  painter.TurnAround(center, degrees);
   draw();
   painter.toPixels = outside;
 }

@@ -34,11 +34,6 @@ void AnimationCurve::RemoveKey(int index) {
   if (index >= 0 && size_t(index) < _keys.size()) _keys.erase(_keys.begin() + index);
 }
 
-int AnimationCurve::MoveKey(int index, Keyframe key) {
-  RemoveKey(index);
-  return AddKey(key);
-}
-
 float AnimationCurve::Evaluate(float time) const {
   if (_keys.empty()) return 0;
   if (!(time > _keys.front().time)) return _keys.front().value;  // also when it is no number

@@ -17,8 +17,7 @@ class AnimationCurve {
   static AnimationCurve EaseInOut(float timeStart, float valueStart, float timeEnd, float valueEnd);
 
   const std::vector<Keyframe>& Keys() const { return _keys; }
-  int AddKey(Keyframe key);              // its index, or -1 when there is a key at that time
-  int MoveKey(int index, Keyframe key);  // its new index
+  int AddKey(Keyframe key);  // its index, or -1 when there is a key at that time
   void RemoveKey(int index);
   float Evaluate(float time) const;  // 0 without keys; the value may leave the range of the keys' values
 

@@ -89,10 +89,6 @@ Quaternion Quaternion::Look(Vector3 forward, Vector3 up) {
   return q.Normalized();
 }
 
-Quaternion Quaternion::Inverse() const {
-  return {-x, -y, -z, w};
-}
-
 Quaternion Quaternion::Normalized() const {
   float length = std::sqrt(x * x + y * y + z * z + w * w);
   if (length < 1e-6f) return {};
@@ -156,46 +152,6 @@ Vector3 Matrix4x4::MultiplyVector(Vector3 v) const {
 
 Vector3 Matrix4x4::MultiplyPoint(Vector3 p) const {
   return MultiplyVector(p) + Vector3(m[0][3], m[1][3], m[2][3]);
-}
-
-Matrix4x4 operator*(const Matrix4x4& a, const Matrix4x4& b) {
-  Matrix4x4 product;
-  for (int row = 0; row < 4; ++row)
-    for (int column = 0; column < 4; ++column) {
-      float sum = 0;
-      for (int i = 0; i < 4; ++i) sum += a.m[row][i] * b.m[i][column];
-      product.m[row][column] = sum;
-    }
-  return product;
-}
-
-Matrix4x4 Matrix4x4::Inverse() const {
-  double work[4][8] = {};
-  for (int row = 0; row < 4; ++row) {
-    for (int column = 0; column < 4; ++column) work[row][column] = m[row][column];
-    work[row][4 + row] = 1;
-  }
-  Matrix4x4 inverse;
-  for (int column = 0; column < 4; ++column) {
-    int pivot = column;
-    for (int row = column + 1; row < 4; ++row)
-      if (std::abs(work[row][column]) > std::abs(work[pivot][column])) pivot = row;
-    if (std::abs(work[pivot][column]) < 1e-12) {
-      for (auto& row : inverse.m) std::fill(row, row + 4, 0.f);
-      return inverse;
-    }
-    std::swap(work[pivot], work[column]);
-    double scale = work[column][column];
-    for (double& cell : work[column]) cell /= scale;
-    for (int row = 0; row < 4; ++row) {
-      double factor = work[row][column];
-      if (row != column)
-        for (int i = 0; i < 8; ++i) work[row][i] -= factor * work[column][i];
-    }
-  }
-  for (int row = 0; row < 4; ++row)
-    for (int column = 0; column < 4; ++column) inverse.m[row][column] = float(work[row][4 + column]);
-  return inverse;
 }
 
 Affine Affine::Inverse() const {

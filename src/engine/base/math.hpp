@@ -66,7 +66,6 @@ struct Quaternion {
   static Quaternion FromAxis(float degrees, Vector3 axis);
   static Quaternion Look(Vector3 forward, Vector3 up = Vector3::Up());
   Vector3 Euler() const;  // each angle in 0..360
-  Quaternion Inverse() const;
   Quaternion Normalized() const;
   friend Quaternion operator*(Quaternion a, Quaternion b);
   friend Vector3 operator*(Quaternion q, Vector3 v);
@@ -82,8 +81,6 @@ struct Matrix4x4 {
   static Matrix4x4 TRS(Vector3 position, Quaternion rotation, Vector3 scale);
   Vector3 MultiplyPoint(Vector3 p) const;
   Vector3 MultiplyVector(Vector3 v) const;
-  Matrix4x4 Inverse() const;  // all zero when there is none
-  friend Matrix4x4 operator*(const Matrix4x4& a, const Matrix4x4& b);
 };
 
 struct Rect {

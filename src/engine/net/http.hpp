@@ -57,8 +57,7 @@ class HttpTransfer : public Yieldable {
   const std::string& Body() const { return _reply.body; }  // of an error status too
   const std::shared_ptr<void>& Read() const {
     return _reply.read;
-  }  // what the request's reader made of the body
-  const std::vector<std::pair<std::string, std::string>>& Headers() const { return _reply.headers; }
+  }                                                        // what the request's reader made of the body
   const std::string* Header(std::string_view name) const;  // the first one, whatever the case of its letters
   void Cancel();                                           // ends as a network error, without a call back
   bool KeepWaiting() override { return !_done; }

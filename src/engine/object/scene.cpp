@@ -33,10 +33,6 @@ const std::vector<std::string>& DrawingOrder() {
   return Engine::Current()._drawingOrder;
 }
 
-bool IsRegistered(const std::string& path) {
-  return Engine::Current().Recipes().contains(path);
-}
-
 std::shared_ptr<SceneOperation> Load(const std::string& path) {
   return Engine::Current().Load(path);
 }

@@ -45,7 +45,6 @@ void Register(const std::string& path, SceneFunction build);
 // From the bottom to the top. Scenes that it doesn't name lie over all of these, in opening order.
 void SetDrawingOrder(std::vector<std::string> paths);
 const std::vector<std::string>& DrawingOrder();
-bool IsRegistered(const std::string& path);
 std::shared_ptr<SceneOperation> Load(const std::string& path);  // an unknown path loads as an empty scene
 std::shared_ptr<SceneOperation> Unload(SceneHandle scene);      // null when there is no such scene
 std::vector<SceneHandle> Open();  // in opening order, loaded but not yet active ones too

@@ -63,9 +63,7 @@ class Painter {
   void Fill(Rect r, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight);
   void Noise(Rect r, float opacity);
   void Polygon(const Vector2* points, const Color* colors, int count);  // convex; its edges are smoothed
-  // What lies under a line that runs from left to right: hills, waves.
-  void Ground(const Vector2* line, int count, float bottom, Color top, Color low);
-  void Line(Vector2 from, Vector2 to, float thickness, Color color);  // with round ends
+  void Line(Vector2 from, Vector2 to, float thickness, Color color);    // with round ends
 
   // ---- pictures
   // The symbol's ink is centred, its longer side is size.
@@ -82,7 +80,8 @@ class Painter {
   void Free(const Vector2 (&corners)[4], const Color (&colors)[4]);
   void Quad(int texture, const Vector2 corners[4], const Vector2 uv[4], const Color colors[4]);
 
-  Clip BoundsOf(Rect r) const;  // around it when it is turned
+  void TurnAround(Vector2 center, float degrees);  // what follows is drawn with that point as its origin
+  Clip BoundsOf(Rect r) const;                     // around it when it is turned
   float PixelsPerUnit() const { return _pixelsPerUnit; }
   DrawList& List() { return _list; }
 
@@ -101,7 +100,6 @@ class Painter {
   Placed Place(Rect r) const;
   void Rectangle(const Placed& placed, int texture, Rect uv, const Shades& shades);
   void Corners(const Region& corner, const Placed& placed, Rect shaded, const Shades& shades, bool filled);
-  void TurnAround(Vector2 center, float degrees);
 
   DrawList& _list;
   float _pixelsPerUnit;

@@ -54,15 +54,6 @@ void Painter::Polygon(const Vector2* points, const Color* colors, int count) {
   }
 }
 
-void Painter::Ground(const Vector2* line, int count, float bottom, Color top, Color low) {
-  Vector2 soft{0, 0.75f / _pixelsPerUnit};
-  for (int i = 0; i + 1 < count; ++i) {
-    Vector2 a = line[i], b = line[i + 1];
-    Free({a - soft, b - soft, b + soft, a + soft}, {top.Faded(0), top.Faded(0), top, top});
-    Free({a + soft, b + soft, {b.x, bottom}, {a.x, bottom}}, {top, top, low, low});
-  }
-}
-
 // ---- icons
 
 void Painter::Icon(char32_t symbol, Vector2 center, float size, Color top, Color bottom, float degrees) {

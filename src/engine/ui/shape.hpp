@@ -23,7 +23,6 @@ using Recipe = void (*)(Painter&, Rect, State);
 class Shape : public Graphic {
  public:
   ~Shape() override;
-  Recipe GetRecipe() const { return _recipe; }
   void SetRecipe(Recipe recipe) { Change(_recipe, recipe); }
   State GetState() const { return _state; }
   void SetState(State state) { Change(_state, state); }

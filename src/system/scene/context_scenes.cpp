@@ -25,11 +25,6 @@ void ContextScenes::AddToGroup(int group, ASubContextScenes& scenes) {
   GenerateScenePathsFromScenesToLoad();
 }
 
-void ContextScenes::SetGroups(std::vector<ASubContextScenes*> allSubContextsToLoad) {
-  _allSubContextsToLoad = std::move(allSubContextsToLoad);
-  GenerateScenePathsFromScenesToLoad();
-}
-
 void ContextScenes::GenerateScenePathsFromScenesToLoad() {
   _notLoadedSubContextsSorted.clear();
   _scenePathsPerSubContext.clear();

@@ -14,7 +14,6 @@ class ContextScenes : public engine::Asset {
 
   // The group is made when it isn't there yet.
   void AddToGroup(int group, subcontext::ASubContextScenes& scenes);
-  void SetGroups(std::vector<subcontext::ASubContextScenes*> allSubContextsToLoad);
 
   // In the order in which loading uses them.
   void ResetSubContextLoading();

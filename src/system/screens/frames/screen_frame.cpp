@@ -43,14 +43,6 @@ void ScreenFrame::ActAsTab(bool acts) {
   if (_leaveButton) ShowBackButton(!acts);
 }
 
-engine::Button* ScreenFrame::AddAction(char32_t symbol) {
-  constexpr float kLeft = engine::kCanvasWidth - 40 - kRoundButton;
-  _title->Owner()->SetOffsetMax({kLeft - 24 - engine::kCanvasWidth, _title->Owner()->OffsetMax().y});
-  return skin::MakeRoundButton(_titleBar.get(), {kLeft, 44, kRoundButton, kRoundButton, engine::Right},
-                               symbol)
-      .button;
-}
-
 // On a paper it sits on the corner.
 engine::Button* ScreenFrame::AddCross() {
   bool isOnPaper = _sheet->Get<engine::Shape>();

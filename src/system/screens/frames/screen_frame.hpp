@@ -29,9 +29,8 @@ class ScreenFrame : public engine::Component {
   // The back key presses the first of these that is shown; without any it does nothing.
   void BackKeyPresses(engine::Button* button) { _backKeyButtons.push_back(button); }
   void ShowBackButton(bool shown);
-  void ActAsTab(bool acts = true);             // no back button, and the back key leads to the home tab
-  engine::Button* AddAction(char32_t symbol);  // a round button at the right of the title
-  engine::Button* AddCross();                  // top right
+  void ActAsTab(bool acts = true);  // no back button, and the back key leads to the home tab
+  engine::Button* AddCross();       // top right
 
   // ---- a second opening or closing does nothing
   void Open();

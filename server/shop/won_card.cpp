@@ -8,10 +8,7 @@ namespace server {
 static constexpr int32_t kExperienceToLeave[] = {0, 3, 7};  // by the level
 
 WonCard::WonCard(const World& world, ValueTable& player, int32_t cardId)
-    : _world(world), _player(player), _id(cardId) {
-  for (int level = kLevels; level >= 1 && !_owned; --level)
-    _owned = OwnedCard(player, CardId(CharacterOf(cardId), level));
-}
+    : _world(world), _player(player), _id(cardId), _owned(OwnedAtAnyLevel(player, cardId)) {}
 
 bool WonCard::IsOwnedAtHighestLevel() const {
   return _owned && LevelOfCard(OwnedId()) == kLevels;
@@ -50,9 +47,9 @@ void WonCard::Keep() {
     case Is::New:
       return GiveCard(_player, _id).Set("new_state", true);
     case Is::Higher:
-      return RaiseTo(_id);
+      return RaiseCard(_player, *_owned, _id);
     case Is::LastExperience:
-      return RaiseTo(OwnedId() + 1);
+      return RaiseCard(_player, *_owned, OwnedId() + 1);
     case Is::Owned:
       return Give(_player, Currency::Cash, SellPrice());
   }
@@ -62,15 +59,6 @@ int32_t WonCard::Convert() {
   int32_t experience = (*_owned)["xp"].AsInt() + 1;
   _owned->Set("xp", experience);
   return experience;
-}
-
-// It keeps its seal, its dice, its items and its places in his decks.
-void WonCard::RaiseTo(int32_t cardId) {
-  for (auto& [slot, deck] : _player["decks"]["decks"].AsTable())
-    for (Value& card : deck["card_slots"].AsList())
-      if (card == Value(OwnedId())) card = cardId;
-  _owned->Set("id_carte", cardId);
-  _owned->Set("xp", 0);
 }
 
 }  // namespace server

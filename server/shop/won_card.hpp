@@ -23,12 +23,11 @@ class WonCard {
   int32_t OwnedId() const { return (*_owned)["id_carte"].AsInt(); }
   bool IsOwnedAtHighestLevel() const;
   int32_t SellPrice() const;
-  void RaiseTo(int32_t cardId);
 
   const World& _world;
   ValueTable& _player;
   int32_t _id;
-  ValueTable* _owned = nullptr;  // his highest
+  ValueTable* _owned;
 };
 
 }  // namespace server

@@ -1,4 +1,5 @@
 #include "server/world/goods.hpp"
+#include "server/catalogue/catalogue.hpp"
 
 #include <algorithm>
 #include <limits>
@@ -121,6 +122,20 @@ ValueTable* OwnedCard(const ValueTable& player, int32_t cardId) {
   for (auto& [id, card] : player["cartes_player"].AsTable())
     if (card["id_carte"] == Value(cardId)) return &card.AsTable();
   return nullptr;
+}
+
+ValueTable* OwnedAtAnyLevel(const ValueTable& player, int32_t cardId) {
+  for (int level = kLevels; level >= 1; --level)
+    if (ValueTable* card = OwnedCard(player, CardId(CharacterOf(cardId), level))) return card;
+  return nullptr;
+}
+
+void RaiseCard(ValueTable& player, ValueTable& card, int32_t newId) {
+  for (auto& [slot, deck] : player["decks"]["decks"].AsTable())
+    for (Value& place : deck["card_slots"].AsList())
+      if (place == card["id_carte"]) place = newId;
+  card.Set("id_carte", newId);
+  card.Set("xp", 0);
 }
 
 std::vector<ValueTable*> ActiveDeck(const ValueTable& player) {

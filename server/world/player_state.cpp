@@ -69,9 +69,15 @@ static void SetFragments(World&, ValueTable& player, const Value& ofSeals) {
   player.Set("seal_fragments", ofSeals.AsTable());
 }
 
+// As in play, he has one level of each character.
 static void AddMissingCards(World&, ValueTable& player, const Value& cards) {
-  for (const Value& card : cards.AsList())
-    if (!OwnedCard(player, card.AsInt())) GiveCard(player, card.AsInt());
+  for (const Value& id : cards.AsList()) {
+    ValueTable* owned = OwnedAtAnyLevel(player, id.AsInt());
+    if (!owned)
+      GiveCard(player, id.AsInt());
+    else if ((*owned)["id_carte"] != id)
+      RaiseCard(player, *owned, id.AsInt());
+  }
 }
 
 static void SetActiveCards(World& world, ValueTable& player, const Value& cards) {

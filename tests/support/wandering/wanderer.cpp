@@ -134,6 +134,7 @@ void Wanderer::Meet(std::span<const Surprise> surprises) {
 
 // Taps at random would bring no match and no lesson to its end.
 bool Wanderer::PlayAsHeShould() {
+  if (_client.engine->IsQuitting()) Rest(0);  // his yes to quitting takes a moment
   if (!IsInGame()) return false;
   if (!Pupil::Speech().empty()) {
     Note("obeys " + Pupil::Speech());
@@ -151,8 +152,9 @@ bool Wanderer::PlayAsHeShould() {
   TablePlayer player(_client);
   player.card = Below(5);
   player.rerolls = Below(3);
-  player.PlayUntil("a while", [end = engine::Now().realTime + Between(0.5, 5)] {
-    return engine::Now().realTime >= end || !TablePlayer::Table() || !Pupil::Speech().empty();
+  player.PlayUntil("a while", [this, end = engine::Now().realTime + Between(0.5, 5)] {
+    return engine::Now().realTime >= end || !TablePlayer::Table() || !Pupil::Speech().empty() ||
+           _client.engine->IsQuitting();
   });
   return true;
 }

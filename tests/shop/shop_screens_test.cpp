@@ -168,13 +168,23 @@ TEST(ChestScreen, TheFirstBoxIsFreeAndTheNextCostsItsPrice) {
 }
 
 TEST(ChestScreen, AnExchangeBeforeTheFreeBoxDoesNotCountItTwice) {
-  Customer client(
-      R"({"cash": 0, "coins": 20, "chest": [{"type": "currency", "currency": "cash", "quantity": 150}]})");
-  client.OpenChest();
-  for (const char* control : {"_MELANGER", "menu/header/coins", "tier 1/price", "_OUI", "_BTN_OK"})
-    client.Tap(control);
-  client.GoHome();
-  client.ExpectBalances(1150, 0);
+  for (bool leavesForAMatch : {false, true}) {
+    SCOPED_TRACE(leavesForAMatch);
+    Customer client(
+        R"({"cash": 0, "coins": 20, "chest": [{"type": "currency", "currency": "cash", "quantity": 150}]})");
+    client.OpenChest();
+    for (const char* control :
+         {"_MELANGER", "menu/header/coins", "tier 1/price", "_OUI", "_BTN_OK", "box 1", "_PRIZE_COLLECT"})
+      client.Tap(control);
+    if (leavesForAMatch) {
+      AshvarKradel::Game::StartSearch("pve", AshvarKradel::Game::ContextPage::FIGHT_PAGE);
+      client.WaitFor("fight/table/round");
+    } else {
+      client.GoHome();
+    }
+    client.Wait(1);
+    EXPECT_EQ(client.Player().SoftCurrency(), 1150);
+  }
 }
 
 TEST(ChestScreen, WhoGoesStraightToAnotherMatchHasItsFreeBoxAllTheSame) {

@@ -31,6 +31,7 @@ class ObtainRewardChestOperation
     }
     _service->CurrentLocalPlayerChest = PlayerChest = data.Chest;
     _service->PendingFirstRewardChest = data.ChestReward;
+    _service->HasChestSinceLastMatch = true;
   }
   void OnDone() override { _service->OnObtainRewardChestOperationCompleted()(*this); }
 
@@ -85,7 +86,7 @@ std::shared_ptr<IOpenRewardChestOperation> ChestService::OpenRewardChest(int32_t
 
 void ChestService::Start() {
   if (auto search = zolvek::system::Find<Game::IMatchmakingService>())
-    search->OnMatchFound.Add(this, [this](const Game::GameMatchData&) { CatchUpOnFreeBox(); });
+    search->OnMatchFound.Add(this, [this](const Game::GameMatchData&) { CatchUpOnChest(); });
 }
 
 // Null for what the loot popup shows by itself.
@@ -96,12 +97,12 @@ static std::shared_ptr<PlayerBooster> BoosterIn(const ChestReward* box) {
   return box ? box->BoosterToReveal() : nullptr;
 }
 
-// A challenge may lead past the chest, whose free box the server has given already. What belongs in the
-// reveal is shown after that match.
-void ChestService::CatchUpOnFreeBox() {
-  auto box = std::exchange(PendingFirstRewardChest, std::nullopt);
-  if (!box) return;
-  if (auto booster = BoosterIn(box->get())) zolvek::system::Get<BoosterService>()->SetAside(*booster);
+// A challenge may lead away from the chest at any moment, and the server has given its boxes already. What
+// belongs in the reveal is shown after that match.
+void ChestService::CatchUpOnChest() {
+  if (!std::exchange(HasChestSinceLastMatch, false)) return;
+  auto freeBox = std::exchange(PendingFirstRewardChest, std::nullopt).value_or(nullptr);
+  if (auto booster = BoosterIn(freeBox.get())) zolvek::system::Get<BoosterService>()->SetAside(*booster);
   auto account = zolvek::system::Get<Player::LocalPlayerAccountService>();
   account->RefreshCurrencyBalances();
   account->UpdateAvailableSeals();
@@ -111,6 +112,7 @@ void ChestService::CatchUpOnFreeBox() {
 void ChestService::ForgetPlayer() {
   CurrentLocalPlayerChest = nullptr;
   PendingFirstRewardChest.reset();
+  HasChestSinceLastMatch = false;
 }
 
 }  // namespace AshvarKradel::Contents

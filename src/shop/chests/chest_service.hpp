@@ -11,6 +11,7 @@ class ChestService : public Service<ChestService, IChestService> {
   std::shared_ptr<PlayerChest> CurrentLocalPlayerChest;
   // There until the free opening is made, also when what it gives is of an unknown kind.
   std::optional<std::shared_ptr<ChestReward>> PendingFirstRewardChest;
+  bool HasChestSinceLastMatch = false;
 
   std::shared_ptr<IObtainRewardChestOperation> ObtainRewardChest() override;
   std::shared_ptr<IOpenRewardChestOperation> OpenRewardChest(int32_t slot) override;
@@ -24,7 +25,7 @@ class ChestService : public Service<ChestService, IChestService> {
  private:
   void Start() override;
   void ForgetPlayer() override;
-  void CatchUpOnFreeBox();
+  void CatchUpOnChest();
 
   engine::Event<const IObtainRewardChestOperation&> _onObtained;
   engine::Event<const IOpenRewardChestOperation&> _onOpened;

@@ -26,7 +26,7 @@ static constexpr const char* kUsage =
     "  curl 'http://127.0.0.1:8085/control?stop'                 everything works again\n"
     "And its time and its players can be changed; STATE is JSON, such as {\"level\": 5, \"cash\": 9000}:\n"
     "  curl 'http://127.0.0.1:8085/control?forward=86400'        it is a day later\n"
-    "  curl 'http://127.0.0.1:8085/control?hold=30'              for so long, time only goes on when told to\n"
+    "  curl 'http://127.0.0.1:8085/control?hold=30'              for so long, only forward moves time\n"
     "  curl 'http://127.0.0.1:8085/control?end=day'              also league or survival: that season ends\n"
     "  curl http://127.0.0.1:8085/control -d start=STATE         of all new players\n"
     "  curl http://127.0.0.1:8085/control -d state=STATE         of the newest, or with -d player=ID\n";

@@ -73,7 +73,10 @@ class PopupTutorialSpeechUIController
  public:
   ui::popup::PopupTutorialSpeech& Popup() const { return View(); }
   void BuildUi() override;
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Woverloaded-virtual"  // a button's action, not the pointer's callback
   void OnClick();
+#pragma GCC diagnostic pop
 
  private:
   void Map() override;

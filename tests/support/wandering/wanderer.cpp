@@ -7,6 +7,7 @@
 #include "app/visits/way_home.hpp"
 #include "contracts/match/i_game_service.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
+#include "contracts/modes/i_survival_service.hpp"
 #include "engine/controls/input_field.hpp"
 #include "engine/ui/graphic.hpp"
 #include "support/holdings.hpp"
@@ -317,6 +318,9 @@ void Wanderer::Watch() {
 // Questions, waits and the tutorial are meant to lie over whatever opens. A challenge's notice comes unasked.
 static bool MayHide(const std::string& cover, const std::string& scene) {
   if (cover == "league/move" && scene.starts_with("menu/")) return true;  // the menu's start goes on beneath
+  if (scene == "menu/survival" &&
+      zolvek::system::Get<AshvarKradel::Survival::ISurvivalService>()->PendingSeasonRewards())
+    return true;  // the menu's start turns to it unasked
   if (cover == "clan/chat" && scene == "clan/presentation")
     return true;  // it follows each change of the clan
   return cover.starts_with("popup/") || cover.starts_with("tutorial/") || scene == "social/notice";

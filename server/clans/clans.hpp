@@ -18,9 +18,10 @@ std::vector<ValueTable*> MembersOf(World& world, int32_t clan);
 int32_t ScoreOf(World& world, int32_t clan);  // the league points of all its members
 bool HasRoom(World& world, int32_t clan);
 
+std::string TextFor(const World& world, const ValueTable& reader, const std::string& key);  // in his language
+
 // A role is a table of the data: "id", "slug", "power".
 const Value& RoleNamed(const World& world, const std::string& slug);
-std::string TextFor(const World& world, const ValueTable& reader, const std::string& key);  // in his language
 const Value& RoleOf(const World& world, const ValueTable& member);
 int32_t PowerOf(const World& world, const ValueTable& member);
 bool IsClanAdmin(const World& world, const ValueTable& member);

@@ -1,9 +1,9 @@
 #include "server/world/goods.hpp"
-#include "server/catalogue/catalogue.hpp"
 
 #include <algorithm>
 #include <limits>
 
+#include "server/catalogue/catalogue.hpp"
 #include "server/world/feature.hpp"
 #include "server/world/tables.hpp"
 

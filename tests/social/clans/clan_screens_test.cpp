@@ -169,6 +169,23 @@ TEST(ClanScreens, AFounderRunsHisClanAndHandsItOver) {
   EXPECT_TRUE(client.CanTap("_CLAN_CREATE"));
 }
 
+TEST(ClanScreens, WhoSeesOtherClansIsNotCalledBackWhenSomebodyJoinsHis) {
+  AtClanTab client(R"({"clan": "Loups"})");
+  SecondPlayer bob(*client.server);
+  client.Tap("_HOME_RANKING");
+  client.Tap("Garde de Vorn");
+  client.server->PutInState(bob.id,
+                            R"({"clan": "Loups", "clan_role": "officer", "clan_applicants": [105, 110]})");
+  for (int request = 0; const char* seen : {"_TEAM_TYPE_closed_TXT", "_CLAN_TOP"}) {
+    client.WaitFor(seen);
+    bob.Social().Request("RQ_ACCEPT_TEAM_REQUEST", {{"request_id", ++request}});
+    client.Wait(1);
+    EXPECT_TRUE(client.hand.Sees(seen));
+    client.PressBackKey();
+  }
+  EXPECT_TRUE(client.Shows("clan/presentation/members", "4/30"));
+}
+
 TEST(ClanScreens, HeaderAndFooterAreDarkWhileAPopupOfThePageIsOpen) {
   AtClanTab client;
   ShownList list;

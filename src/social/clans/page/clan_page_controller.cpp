@@ -26,19 +26,25 @@ void ClanPageController::Close() {
   if (std::exchange(_isOpen, false)) ui::Run(_closeController);
 }
 
+// What changes within his clan is shown there, and doesn't call him back from the ranking.
 void ClanPageController::BuildWithNewLocalClan() {
-  if (auto own = _clanService->LocalClan()) ui::Parameter<ClanUISceneParameter>().Fill(*own);
-  if (_isOpen) OpenClanPage();
+  auto own = _clanService->LocalClan();
+  auto& shown = ui::Parameter<ClanUISceneParameter>();
+  const bool isTheSame = own && own->clan.GetID() == _ownClan;
+  if (isTheSame && shown.ClanIdentifier != _ownClan) return;
+  if (own) shown.Fill(*own);
+  if (_isOpen) isTheSame ? ui::Run({_clanPresentationMenu.SceneToBuild, {}, {}}) : OpenClanPage();
 }
 
 void ClanPageController::OpenClanPage() {
   auto own = _clanService->LocalClan();
+  _ownClan = own ? own->clan.GetID() : 0;
   if (!own) {
     ui::Parameter<ClanSearchSceneParameter>().Search = SearchType::ALL;
     return ui::Run(_clanCreationMenu);
   }
   auto& shown = ui::Parameter<ClanUISceneParameter>();
-  if (shown.ClanIdentifier != own->clan.GetID()) shown.Fill(*own);
+  if (shown.ClanIdentifier != _ownClan) shown.Fill(*own);
   ui::Run(_clanPresentationMenu);
 }
 

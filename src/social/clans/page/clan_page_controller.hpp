@@ -24,6 +24,7 @@ class ClanPageController : public ui::controller::UIController<ClanPageControlle
 
   system::Uses<AshvarKradel::clan::IClanService> _clanService;
   bool _isOpen = false;
+  int32_t _ownClan = 0;  // as the tab was last opened; 0 without one
 };
 
 void BuildClanPageScene(engine::SceneBuilder& scene);

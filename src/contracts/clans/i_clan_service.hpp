@@ -23,7 +23,7 @@ struct IClanService {
   virtual ~IClanService() = default;
 
   engine::Event<> OnLocalPlayerTeamChanged;  // also after each refresh that finds him in a clan
-  engine::Event<const std::vector<Clan>&> OnClanSearchedChanged;
+  engine::Event<const std::vector<Clan>&> OnClanSearchedChanged;  // of the newest search alone
   engine::Event<> OnClanSearchFail;
   engine::Event<const ClanWithMembers&> OnClanInformationsReceived;
   engine::Event<> OnClanInformationsError;

@@ -97,6 +97,13 @@ TEST_F(Clans, AreFoundByWhatThePlayerAsksFor) {
     ASSERT_TRUE(Succeeds(clans.SearchClans(settings)));
     EXPECT_EQ(found, expected);
   }
+
+  client.server.faults.Next(Fault::Refuse, "TeamGateway_searchTeams");  // so its answer comes last
+  Settings slow, newer;
+  newer.SetClanNamePart("dés");
+  auto overtaken = clans.SearchClans(slow);
+  EXPECT_TRUE(Succeeds(clans.SearchClans(newer)) && Succeeds(overtaken));
+  EXPECT_EQ(found, Lines{"Les Dés Pipés"});
 }
 
 TEST_F(Clans, ResidentsGreetANewcomerAndAnswerARequest) {

@@ -34,8 +34,7 @@ void ClanSearchController::BuildUi() {
   ShowAdvancedSearch(false);
 
   _waitNoChangeTimer.Stop();
-  _currentSearchCount = 0;
-  BeginSearch();
+  _loading->ShowLoading();
   searches ? BuildAsSearch() : BuildAsRanking();
 }
 
@@ -135,7 +134,7 @@ void ClanSearchController::SearchClan() {
   _searchSettings.SetAsNotDirty();
   if (!_waitNoChangeTimer.Running()) {
     PlayClick();
-    BeginSearch();
+    _loading->ShowLoading();
   }
   _waitNoChangeTimer.Stop();
   _waitNoChangeTimer = StartRoutine(WaitNoChange());
@@ -146,20 +145,10 @@ engine::Routine ClanSearchController::WaitNoChange() {
   _clanService->SearchClans(_searchSettings);
 }
 
-void ClanSearchController::BeginSearch() {
-  ++_currentSearchCount;
-  _loading->ShowLoading();
-}
-
-bool ClanSearchController::EndSearch() {
-  _currentSearchCount = std::max(_currentSearchCount - 1, 0);
-  return _currentSearchCount == 0;
-}
-
 void ClanSearchController::FillCarousel(const std::vector<Clan>& clans) {
   _clans->SetElementsToDisplay(clans);
   _clans->SetupCarousel();
-  if (EndSearch()) _loading->ShowLoaded(clans.size());
+  if (!_waitNoChangeTimer.Running()) _loading->ShowLoaded(clans.size());
   // His own clan's place has a call of its own, which may not have been answered when the row was filled.
   if (auto own = _clanService->LocalClan(); own && _playersClanDisplayer->Owner()->IsActive()) {
     auto listed = std::ranges::find(clans, own->clan.GetID(), &Clan::GetID);
@@ -168,7 +157,7 @@ void ClanSearchController::FillCarousel(const std::vector<Clan>& clans) {
 }
 
 void ClanSearchController::OnSearchFailed() {
-  if (EndSearch()) _loading->ShowFailed(_clans->Elements().size());
+  if (!_waitNoChangeTimer.Running()) _loading->ShowFailed(_clans->Elements().size());
 }
 
 // ---- going on

@@ -56,17 +56,14 @@ class ClanSearchController : public ui::controller::UIController<ClanSearchContr
   void Step(ui::generic::NumberSelector& selector, bool up);
 
   engine::Routine WaitNoChange();
-  void BeginSearch();
   void FillCarousel(const std::vector<ui::clan::Clan>& clans);
   void OnSearchFailed();
-  bool EndSearch();  // true: it was the last one under way
   void DisplayClan(const ui::clan::ClanWithMembers& clan);
   void ShowError();
 
   system::Uses<AshvarKradel::clan::IClanService> _clanService;
   AshvarKradel::clan::SearchClanSettings _searchSettings;
   engine::RoutineHandle _waitNoChangeTimer;
-  int _currentSearchCount = 0;
   std::optional<int32_t> _tappedClan;  // until its details have come
 };
 

@@ -122,23 +122,28 @@ void ClanService::GetRankingOfClan(const std::shared_ptr<ClanWithMembers>& clan)
 // ---- other clans
 
 ClanCall ClanService::SearchClans(const SearchClanSettings& settings) {
-  return Call<SearchClanResponse>(
-      kSearch,
-      {{"team_name", settings.ClanNamePart()},
-       {"team_origin", settings.Origin().Code},
-       {"team_score_min", settings.Score()},
-       {"team_only_match", settings.IsSearchingOpenedClanForPlayerOnly()},
-       {"team_member_min", settings.MemberCountRange().Min},
-       {"team_member_max", settings.MemberCountRange().Max}},
-      [this](auto& reply) { OnClanSearchedChanged(reply.Clans); }, [this] { OnClanSearchFail(); });
+  return Search(kSearch, {{"team_name", settings.ClanNamePart()},
+                          {"team_origin", settings.Origin().Code},
+                          {"team_score_min", settings.Score()},
+                          {"team_only_match", settings.IsSearchingOpenedClanForPlayerOnly()},
+                          {"team_member_min", settings.MemberCountRange().Min},
+                          {"team_member_max", settings.MemberCountRange().Max}});
 }
 
 ClanCall ClanService::SearchTopClans() {
-  auto tell = [this](SearchClanResponse& reply) {
-    reply.RankClans();
+  return Search(kTopClans, {}, true);
+}
+
+ClanCall ClanService::Search(const ClanCommand& command, engine::ValueTable parameters, bool ranks) {
+  auto isNewest = [this, search = ++_searches] { return search == _searches; };
+  auto tell = [this, isNewest, ranks](SearchClanResponse& reply) {
+    if (!isNewest()) return;
+    if (ranks) reply.RankClans();
     OnClanSearchedChanged(reply.Clans);
   };
-  return Call<SearchClanResponse>(kTopClans, {}, tell, [this] { OnClanSearchFail(); });
+  return Call<SearchClanResponse>(command, std::move(parameters), tell, [this, isNewest] {
+    if (isNewest()) OnClanSearchFail();
+  });
 }
 
 ClanCall ClanService::RequestClanInformationsFromIdentifier(int32_t clanIdentifier) {

@@ -56,6 +56,7 @@ class ClanService : public Service<ClanService, IClanService> {
   std::shared_ptr<ClanWithMembers> UpdateCachedClanWithMembers(const ClanWithMembers& clan);
   void ChangeLocalClanTo(const ClanWithMembers& clan);
   void ClearLocalPlayerClan();
+  ClanCall Search(const ClanCommand& command, engine::ValueTable parameters, bool ranks = false);
   void GetRankingOfClan(const std::shared_ptr<ClanWithMembers>& clan);
   ClanCall ChangeRank(const ClanCommand& command, const ClanMemberProxy& member);
 
@@ -66,6 +67,7 @@ class ClanService : public Service<ClanService, IClanService> {
   bool _hasRetrievedPlayerClanInfo = false;
   // A reply that was on its way during one of these tells of the past.
   int _logOuts = 0, _moves = 0;
+  int _searches = 0;
 };
 
 }  // namespace AshvarKradel::clan

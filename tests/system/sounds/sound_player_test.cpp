@@ -159,6 +159,7 @@ TEST_F(SoundPlayer, VolumesAndSwitchesAreStoredAndApplied) {
   EXPECT_EQ(preferences::GetInt("isSoundActive"), 1);
   EXPECT_EQ(preferences::GetInt("isVibrationEnable"), 1);
   EXPECT_EQ(player->MusicVolume(), 20);
+  EXPECT_NEAR(mixer.Decibels("MusicVolume"), -13.98, 0.01);
   player->SetVolumeMusic(50);
   EXPECT_FALSE(player->HasSoundPreferences());
   player->SetVolumeSounds(0);

@@ -23,30 +23,19 @@ void NotificationRaw::Read(const engine::ValueTable& table) {
   Timestamp = DateTime::FromUnixSeconds(double(milliseconds) / 1000);
 }
 
-void NotificationsService::OnInitialize() {
-  zolvek::system::Register<INotificationService>(this);
-}
-
-void NotificationsService::OnStart() {
-  using zolvek::system::Get;
-  _notificationSystem = Get<INotificationSystem>();
-  _gatewayRequestManager = Get<Networking::gateway::GatewayRequestManager>();
-  _dataService = Get<Data::DataService>();
-  _localPlayer = Get<Player::LocalPlayerAccountService>();
-  _authenticationService = Get<Networking::Authentication::IAuthenticationService>();
-  Get<Texts::IClientTextService>()->OnLanguageCodeChange().Add(
+void NotificationsService::Start() {
+  zolvek::system::Get<Texts::IClientTextService>()->OnLanguageCodeChange().Add(
       this, &NotificationsService::ReloadLocalNotifications);
-  _dataService->OnDataReceived.Add(this, &NotificationsService::OnDataReceived);
   _notificationSystem->OnPushTokenReceived().Add(this,
                                                  &NotificationsService::TryToLinkAccountAndPushOnServer);
 }
 
-void NotificationsService::OnStop() {
-  zolvek::system::Get<Texts::IClientTextService>()->OnLanguageCodeChange().Remove(
-      this, &NotificationsService::ReloadLocalNotifications);
-  _dataService->OnDataReceived.Remove(this, &NotificationsService::OnDataReceived);
-  _notificationSystem->OnPushTokenReceived().Remove(this,
-                                                    &NotificationsService::TryToLinkAccountAndPushOnServer);
+// The phone tells nobody of an account that he has left.
+void NotificationsService::ForgetPlayer() {
+  _savedNotifications.reset();
+  _urlRegisterForPushNotif.clear();
+  _notificationSystem->CancelAllNotifications();
+  _notificationSystem->ChangeLocalNotificationsTo({});
 }
 
 // The delays of the list count from the moment in which the player leaves.
@@ -69,7 +58,7 @@ void NotificationsService::OnDataReceived(const GetDataResponseData& responseDat
 
 void NotificationsService::RequestLocalNotifications() {
   _shouldAskAgain = false;
-  auto request = operation::LaunchOperation<LocalNotificationGetterOperation>(this, _gatewayRequestManager);
+  auto request = operation::LaunchOperation<LocalNotificationGetterOperation>(this, Gateway());
   request->OnSuccess.Add(this, &NotificationsService::SaveNotifications);
   request->OnFail.Add(this, &NotificationsService::AskAgainAfterData);
 }

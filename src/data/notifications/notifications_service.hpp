@@ -3,14 +3,10 @@
 
 #include "data/notifications/i_notification_service.hpp"
 #include "data/notifications/local_notification_getter_operation.hpp"
-#include "engine/object/component.hpp"
-#include "system/registry/service.hpp"
+#include "data/service.hpp"
 
 namespace zolvek::system::notification {
 struct INotificationSystem;
-}
-namespace AshvarKradel::Contents {
-struct GetDataResponseData;
 }
 namespace AshvarKradel::Data {
 class DataService;
@@ -26,7 +22,7 @@ namespace AshvarKradel::Contents::notification {
 
 // Has the phone tell the player what the server wants him to know while he is away, and tells the server how
 // to reach the phone.
-class NotificationsService : public engine::Component, public IService, public INotificationService {
+class NotificationsService : public Service<NotificationsService, INotificationService> {
  public:
   // ---- set by the scene
   std::string _smallNotificationIconName = "notification_small";
@@ -37,26 +33,24 @@ class NotificationsService : public engine::Component, public IService, public I
   const std::string& NotificationToken() const override { return _notificationToken; }
   void SetNotificationToken(std::string token) override { _notificationToken = std::move(token); }
   void RequestLocalNotifications() override;
-
-  void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override;
   void OnPause(bool paused) override;
 
  private:
+  void Start() override;
+  void OnDataReceived(const GetDataResponseData& responseData) override;
+  void ForgetPlayer() override;
+
   void ReloadLocalNotifications(const std::string& newLanguageCode);
   void SaveNotifications(const LocalNotificationGetterResponse& notificationResponse);
   void ApplySavedNotifications();
   void AskAgainAfterData() { _shouldAskAgain = true; }
-  void OnDataReceived(const GetDataResponseData& responseData);
   void TryToLinkAccountAndPushOnServer(const std::string& token);
   void TryToLinkPlayerAndPushOnServer();
 
-  engine::Ref<zolvek::system::notification::INotificationSystem> _notificationSystem;
-  engine::Ref<Data::DataService> _dataService;
-  operation::GatewayManager _gatewayRequestManager;
-  engine::Ref<Player::LocalPlayerAccountService> _localPlayer;
-  engine::Ref<Networking::Authentication::IAuthenticationService> _authenticationService;
+  Uses<zolvek::system::notification::INotificationSystem> _notificationSystem;
+  Uses<Data::DataService> _dataService;
+  Uses<Player::LocalPlayerAccountService> _localPlayer;
+  Uses<Networking::Authentication::IAuthenticationService> _authenticationService;
   std::optional<std::vector<NotificationRaw>> _savedNotifications;  // until the server's time is known
   bool _shouldAskAgain = false;                                     // with the next start-up data
   std::string _urlRegisterForPushNotif;

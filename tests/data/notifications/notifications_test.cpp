@@ -2,6 +2,7 @@
 
 #include "engine/platform/notifications.hpp"
 #include "engine/platform/platform.hpp"
+#include "networking/auth/i_authentication_service.hpp"
 #include "support/log_recorder.hpp"
 #include "support/logged_in.hpp"
 #include "system/notification/notification_system.hpp"
@@ -99,6 +100,15 @@ TEST_F(Notifications, WaitForTheServersTime) {
   EXPECT_EQ(phone.scheduled, Words{});
   client.LoadData();
   EXPECT_EQ(phone.scheduled, Words{kAway});
+}
+
+TEST_F(Notifications, EndWithTheLogIn) {
+  Request();
+  EXPECT_EQ(phone.scheduled, Words{kAway});
+  zolvek::system::Get<Networking::Authentication::IAuthenticationService>()->Desauthenticate();
+  EXPECT_EQ(phone.scheduled, Words{});
+  client.engine.Pause(true);
+  EXPECT_EQ(phone.scheduled, Words{});
 }
 
 TEST_F(Notifications, TheServerLearnsHowToReachThePhone) {

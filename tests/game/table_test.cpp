@@ -401,6 +401,15 @@ TEST_F(AtTheTable, AMinuteInTheBackgroundLeadsToTheLogIn) {
   EXPECT_TRUE(client.GoToMenu());
 }
 
+TEST_F(AtTheTable, ALostConnectionEndsTheFightsMusicToo) {
+  SitDown(R"({"seed": 1})");
+  Get<zolvek::system::scene::ISceneSwitcherSystem>()->SwitchToContext(
+      zolvek::system::scene::ConnectionProblemContext());
+  WaitUntilTheTableIsGone();
+  EXPECT_FALSE(zolvek::system::sounds::FightPlaylist().IsRunning());
+  EXPECT_TRUE(zolvek::system::sounds::MenuPlaylist().IsRunning());
+}
+
 // Out of turn, at no pace, about cards, dice and items that aren't there.
 TEST_F(AtTheTable, AServerThatTalksNonsenseBreaksNothing) {
   SitDown(R"({"seed": 1, "attacks": true})");

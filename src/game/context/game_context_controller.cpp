@@ -37,6 +37,8 @@ void GameContextController::Map() {
 
 void GameContextController::Dispose() {
   _backKey.GiveBack();
+  bool isLedAway = !_isLeavingTheFight && !engine::Engine::Current().IsQuitting();  // by a lost connection
+  if (isLedAway) system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
   engine::Platform::Current().KeepScreenOn(false);
   system::Unregister<GameContextController>(this);
 }

@@ -34,7 +34,7 @@ struct IChatClanService {
   virtual void CancelChallenge() = 0;
   virtual void AcceptChallenge(int32_t otherPlayerId) = 0;
 
-  // A message goes by the id of its signature.
+  // A message goes by the id of its signature. Open challenges are seen with any, also with 0.
   virtual void MarkSeenMessagesUntilMessageId(int32_t messageId) = 0;
   virtual int32_t GetLastMessageIDSeen() const = 0;
   virtual int32_t GetUnreadMessageAmount() const = 0;

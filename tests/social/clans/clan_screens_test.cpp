@@ -347,7 +347,10 @@ TEST(ClanChat, APlayerTakesUpTheChallengeOfAnother) {
   AtClanTab client(R"({"name": "Ana", "clan": "Loups"})");
   SecondPlayer bob(*client.server, R"({"name": "Bob", "clan": "Loups"})");
   bob.Social().Request("CREATE_CHALLENGE", {{"text", "Qui ose ?"}});
+  client.WaitUntil("it counts as unread", [] { return Unread() == 1; });
   client.Tap("_CLAN_CHAT");
+  client.WaitFor("_CLAN_TAKE_UP");
+  EXPECT_EQ(Unread(), 0);
   client.Tap("_CLAN_TAKE_UP");
   Value ready;
   client.WaitUntil("Bob is told", [&] { return (ready = bob.Social().Heard("CHALLENGE_READY")).IsTable(); });

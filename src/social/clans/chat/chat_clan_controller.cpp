@@ -87,7 +87,7 @@ void Chat::ReloadMessages() {
   _cancelChallengeButton->SetActive(waits);
 
   auto newest = std::find_if(messages.rbegin(), messages.rend(), [](auto& entry) { return entry->Id() > 0; });
-  if (newest != messages.rend()) _chatService->MarkSeenMessagesUntilMessageId((*newest)->Id());
+  _chatService->MarkSeenMessagesUntilMessageId(newest == messages.rend() ? 0 : (*newest)->Id());
 }
 
 void Chat::ShowClanDetails() {

@@ -203,6 +203,7 @@ void ChatClanService::OnUpdateTeamRequestMessage(const std::shared_ptr<MessageTe
 
 // His membership remembers it for the next connection.
 void ChatClanService::MarkSeenMessagesUntilMessageId(int32_t messageId) {
+  if (_clanMessages.MarkChallengesAsSeen()) OnUpdateLastMessageSeen();
   if (messageId == _lastMessageIDSeen || messageId <= 0 || !IsConnected()) return;
   _social->SendLastMessageIDSeen(messageId);
   _clanService->PlayerMember().LastMessageIDSeen = messageId;

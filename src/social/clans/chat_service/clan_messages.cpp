@@ -22,6 +22,7 @@ void ClanMessages::Clear() {
   _messageTeamRequestsByTeamRequestId.clear();
   _messageChallengeByOwnerId.clear();
   _textsOfBubbles.clear();
+  _seenChallenges.clear();
 }
 
 // ---- adding
@@ -74,6 +75,7 @@ void ClanMessages::Remove(Entry entry) {
   std::erase_if(_messageTeamRequestsByTeamRequestId, isIt);
   std::erase_if(_messageChallengeByOwnerId, isIt);
   _textsOfBubbles.erase(entry);
+  _seenChallenges.erase(entry);
   std::erase_if(_messages, [&](auto& proxy) { return proxy.get() == entry; });
 }
 
@@ -105,7 +107,14 @@ bool ClanMessages::HasChallengeCreatedByPlayer(int32_t playerId) const {
   return _messageChallengeByOwnerId.contains(playerId);
 }
 
+bool ClanMessages::MarkChallengesAsSeen() {
+  const size_t before = _seenChallenges.size();
+  for (auto& [owner, challenge] : _messageChallengeByOwnerId) _seenChallenges.insert(challenge);
+  return _seenChallenges.size() > before;
+}
+
 ClanMessages::MessagesID ClanMessages::IdsOf(const MessageProxy& entry) const {
+  if (_seenChallenges.contains(&entry)) return {};
   auto texts = _textsOfBubbles.find(&entry);
   return texts == _textsOfBubbles.end() ? MessagesID{entry.Id()} : texts->second;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 
 #include "social/clans/chat_service/message_proxy.hpp"
 
@@ -23,7 +24,8 @@ class ClanMessages : private messaging::IProxyMessageVisitor {
 
   bool HasMessage(const messaging::MessageProxy& lastMessage) const;  // only texts are recognised
   bool HasChallengeCreatedByPlayer(int32_t playerId) const;
-  // Merged texts count one by one. After an id that isn't here, all count.
+  bool MarkChallengesAsSeen();  // they have no id to go by; false when there was no new one
+  // Merged texts count one by one. After an id that isn't here, all count, but for challenges that were seen.
   int32_t CountMessagesAfterMessageId(int32_t lastMessageIDSeen) const;
   int32_t GetTotalMessageCount() const;
 
@@ -44,6 +46,7 @@ class ClanMessages : private messaging::IProxyMessageVisitor {
   size_t _maxMessageCount = 0;
   std::map<int32_t, Entry> _messageTeamRequestsByTeamRequestId, _messageChallengeByOwnerId;
   std::map<Entry, MessagesID> _textsOfBubbles;
+  std::set<Entry> _seenChallenges;
 };
 
 }  // namespace AshvarKradel::Networking::sfs2x

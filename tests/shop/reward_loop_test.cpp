@@ -1,6 +1,7 @@
 #include "contracts/shop/loot.hpp"
 #include "data/contents/records/open_booster_result_data.hpp"
 #include "data/player/decks/i_player_card_deck_service.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
 #include "server/world/finished_match.hpp"
 #include "shop/boosters/booster_service.hpp"
 #include "shop/chests/collect_loot.hpp"
@@ -152,6 +153,29 @@ TEST_F(RewardLoop, ANewSessionForgetsWhatWasShownAndFindsTheCard) {
   client.LoadData();
   client.StartMenu();
   EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "new 141", "end"}));
+}
+
+// The server takes a repeat for a new wish once the menu has asked for what is pending.
+TEST_F(RewardLoop, ANewSessionRepeatsNothingOfTheOldOne) {
+  Foretell(kCash);
+  client.server.faults.Next(Fault::Cut, kBuy);
+  client.shop->BuyBooster(kTravel);
+  client.Run(0.5);
+  client.LoadData();
+  client.StartMenu();
+  EXPECT_EQ(client.TakeAll(), Words{"end"});
+  EXPECT_EQ(player.SoftCurrency(), 4600);
+
+  Buy(kTravel, CardPrize(141));
+  Buy(kTrunk, CardPrize(271));
+  client.server.faults.Next(Fault::Cut, kKeep);
+  client.boosters->AcceptCurrentReward();
+  client.Run(0.5);
+  client.LoadData();
+  client.StartMenu();
+  client.Settle();
+  EXPECT_EQ(reveal.seen.back(), "new 141");
+  EXPECT_FALSE(Get<Player::IPlayerCardCollectionService>()->DoesPlayerOwnsCardWithId(141)) << "yet";
 }
 
 TEST_F(RewardLoop, TheMenusDataBringsACardOnlyWhileItMay) {

@@ -42,8 +42,10 @@ int32_t BoosterService::RetrieveBoosterVersion(int32_t boosterId) const {
 
 // ---- a booster becomes the current one
 
-// What an earlier session was opening is in this data already, and its balances are out of date.
+// What an earlier session was opening is in this data already, and its balances are out of date. A choice
+// that it still repeats would be made for another card.
 void BoosterService::OnDataReceived(const GetDataResponseData& data) {
+  StopRoutines();
   ClearOpening();
   _setAside.clear();
   if (data.CurrentBooster) ParseAndSetToCurrentBooster(*data.CurrentBooster);

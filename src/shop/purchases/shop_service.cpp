@@ -25,7 +25,9 @@ void ShopService::Start() {
   _boosters->OnBoostersUpdated().Add(this, &ShopService::OnBoostersUpdated);
 }
 
+// The server takes what an earlier session still repeats for a new purchase.
 void ShopService::OnDataReceived(const Contents::GetDataResponseData& data) {
+  StopRoutines();
   ReadAccess(data, "achatGemmes", _canBuyHardCurrency);
   ReadAccess(data, "achatCartes", _canBuyCards);
 }

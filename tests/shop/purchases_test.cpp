@@ -206,9 +206,10 @@ TEST_F(ItemCalls, ItemsAreLevelledAndRecycled) {
   items->AskToRecycleMultipleItems({dagger, dagger});
   EXPECT_EQ(Outcome(), Words{"not: _SHOP_ITEM_MISSING"});
 
-  client.Become(R"({"items": [3]})");
-  items->ReloadItems();
-  client.Settle();
+  client.Become(R"({"items": [3], "set": {"player_currencies": [{"id_currency": 3, "quantity": 90}]}})");
+  client.LoadData();
+  items->AskToLevelUpItem(shield);
+  EXPECT_EQ(Outcome(), kDone);
   item::Items all{shield, items->GetItemFromId(3), dagger};  // two of them are records from before
   EXPECT_EQ(items->GetRecycleGainsForMultipleItems(all),
             (std::vector<Price>{{Currencies::ITEM_FRAGMENTS, 25}}));

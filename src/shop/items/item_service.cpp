@@ -106,9 +106,15 @@ std::vector<Price> ItemService::GetRecycleGainsForMultipleItems(const Items& ite
 
 // ---- the player's own
 
+// An item keeps its record: a screen, or a call that is under way, may hold it.
 void ItemService::UpdatePlayerItemsFrom(const std::vector<Contents::PlayerItems>& owned) {
-  _playerItems.clear();
-  for (auto& item : owned) _playerItems.push_back(_catalogue.MakeItem(item));
+  Items items;
+  for (auto& one : owned) {
+    auto item = _catalogue.MakeItem(one), known = GetItemFromId(one.Id);
+    if (known) *known = *item;
+    items.push_back(known ? known : item);
+  }
+  _playerItems = std::move(items);
   std::ranges::sort(_playerItems, {}, &Item::Id);
   _onItemsLoaded();
 }

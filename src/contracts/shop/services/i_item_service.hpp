@@ -32,7 +32,7 @@ struct IItemService {
   virtual const Items& PlayerItems() const = 0;                           // by their ids
   virtual std::shared_ptr<Item> GetItemFromId(int32_t itemId) const = 0;  // null when he has none such
   virtual void ReloadItems() = 0;
-  virtual engine::Event<>& OnItemsLoaded() = 0;  // all records are new ones
+  virtual engine::Event<>& OnItemsLoaded() = 0;  // none is known to be on a card yet
 
   // ---- calls to the server. Each ends with one of its two events, when all has been changed.
   virtual void AskToEquipItemOnPlayerCard(std::shared_ptr<Item> item, const ItemSlotSchema& itemSlotSchema,

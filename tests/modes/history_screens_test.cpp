@@ -51,6 +51,11 @@ TEST(HistoryScreens, AReplayThatTheServerRefusesSaysSoAndOneThatIsCancelledDoesN
   EXPECT_TRUE(client.Reads("_HISTORY_NO_REPLAY"));
   client.Tap("_BTN_OK");
   EXPECT_TRUE(client.CanTap("_HISTORY_REPLAY"));
+
+  client.GoHome();
+  client.server->faults.Next(Fault::Cut, "fight/lobby");
+  for (const char* button : {"cards tab", "_COLLECTION_TRAIN", "_TRAINING_MIRROR"}) client.Tap(button);
+  EXPECT_TRUE(client.CanTap("_COLLECTION_TRAIN")) << "nothing is said of another search";
 }
 
 TEST(HistoryScreens, TheCarouselShowsANemesisAndSellsTheHighestLevel) {

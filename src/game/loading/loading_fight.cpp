@@ -103,8 +103,7 @@ void LoadingFightUIController::OnFightCancelButtonClick() {
 void LoadingFightUIController::ServerSayItsOkToLeave() {
   if (!_isShown || _hasMatch) return;
   ui::HideScene(LoadingFightScene());
-  bool isReplay =
-      ui::Parameter<ui::controller::LoadingFightServerScenesData>().CurrentGameMode == "trainingHistory";
+  bool isReplay = system::Get<IMatchmakingService>()->GameMode() == "trainingHistory";
   if (isReplay && !_hasCancelled)  // the cards of an old deck may be gone
     ui::popup::Tell({"_HISTORY_NO_REPLAY", "Impossible de rejouer ce match."});
 }

@@ -7,6 +7,7 @@
 #include "contracts/shop/loot.hpp"
 #include "contracts/shop/out_of_keys.hpp"
 #include "contracts/shop/services/i_emote_service.hpp"
+#include "networking/auth/i_authentication_service.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
 #include "support/rigging.hpp"
 #include "support/whole_client.hpp"
@@ -226,6 +227,15 @@ TEST_F(AroundAMatch, ASearchThatIsCutSilentOrAnsweredWithGarbageLeadsBack) {
           "home", [&] { return client.IsAtHome(); }, 15);
       client.server->faults.Stop();
     }
+}
+
+TEST_F(AroundAMatch, ASearchEndsWithTheSession) {
+  RigMatches(*client.server, R"({"search_seconds": 20})");
+  client.Tap("_HOME_FIGHT");
+  client.WaitUntil("the lobby", [&] { return client.CallsOf("fight/lobby") > 0; });
+  Get<Networking::Authentication::IAuthenticationService>()->CleanDataConnection();
+  client.Wait(0.1);
+  EXPECT_FALSE(search.IsSearching() || link.IsConnected());
 }
 
 TEST_F(AroundAMatch, BothTrainingsArePlayedAndPayNothing) {

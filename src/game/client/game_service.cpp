@@ -145,11 +145,6 @@ void GameService::OnCommandLost() {
 
 // ---- the end of the link
 
-// The link may outlive the game server's silence, and its match would stand in the way of every search.
-void GameService::ForgetPlayer() {
-  if (IsMatchRunning() && _smartfoxService->IsConnected()) _smartfoxService->Disconnect(true);
-}
-
 void GameService::OnLinkClosed(bool intentionalDisconnect) {
   if (!intentionalDisconnect || !_matchMaking || _matchMaking->GameMode() != RQ_RP::MODE_SURVIVAL) return;
   LogInfo("<color='magenta'>Player leave survival</color>");

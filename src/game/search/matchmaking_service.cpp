@@ -63,6 +63,13 @@ void MatchmakingService::CancelSearch() {
   EndWithoutMatch();
 }
 
+// An open link would go on finding him a match, or keep him in one.
+void MatchmakingService::ForgetPlayer() {
+  _delay.Stop();
+  if (_link) CloseLink();
+  if (_isSearching) EndWithoutMatch();
+}
+
 // ---- the steps of a search
 
 engine::Routine MatchmakingService::WaitBeforeSearch(Parameters parameters) {
@@ -74,12 +81,16 @@ engine::Routine MatchmakingService::WaitBeforeSearch(Parameters parameters) {
 void MatchmakingService::Connect(Parameters parameters) {
   Game* game = _gameService->CurrentGame();
   if (_link->IsConnected() && game && !game->IsFinished) return EndWithoutMatch();
-  if (_link->IsConnected() || _link->IsConnecting()) _link->Disconnect(true);
+  CloseLink();
   _parameters = std::move(parameters);
   _link->Connect();
   _isSearching = true;
   _isDelayed = false;
   OnSearchingStarted();
+}
+
+void MatchmakingService::CloseLink() {
+  if (_link->IsConnected() || _link->IsConnecting()) _link->Disconnect(true);
 }
 
 void MatchmakingService::OnConnection(bool success, Text /*error*/) {

@@ -30,8 +30,10 @@ class MatchmakingService : public Service<MatchmakingService, IMatchmakingServic
 
  private:
   using Text = const std::string&;
+  void ForgetPlayer() override;
   engine::Routine WaitBeforeSearch(Parameters parameters);
   void Connect(Parameters parameters);
+  void CloseLink();
   bool UsesLink() const { return _isSearching && !_isDelayed; }
   engine::ValueList LobbyArguments() const;
   void AskToCancel();

@@ -92,6 +92,8 @@ Routine AuthenticationController::AutoAuthenticate() {
   if (!CanAutoAuthenticate() && ImportFlashLogin()) co_await engine::NextFrame();
   if (CanAutoAuthenticate()) {
     ShowConnectingPopup();
+    // A session that was lost meanwhile may be on its way back by itself.
+    while (_authenticationService->IsAuthenticating()) co_await engine::NextFrame();
     Follow(_authenticationService->AutoAuthenticate());
     co_return;
   }
@@ -100,7 +102,7 @@ Routine AuthenticationController::AutoAuthenticate() {
 }
 
 bool AuthenticationController::CanAutoAuthenticate() const {
-  return !_authenticationService->AutoAuthenticationMethod().empty() && !IsBusy();
+  return !_authenticationService->AutoAuthenticationMethod().empty();
 }
 
 // Once only: else a player who has logged out would be logged in again.

@@ -1,14 +1,19 @@
 #include <filesystem>
 
 #include "app/visits/table_player.hpp"
+#include "data/contents/data_service.hpp"
+#include "data/player/local_player_account_service.hpp"
 #include "engine/storage/files.hpp"
 #include "engine/storage/preferences.hpp"
+#include "networking/auth/i_authentication_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "networking/gateway/maintenance_service.hpp"
 #include "networking/gateway/ping_request.hpp"
 #include "support/shown_list.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
+#include "system/scene/registration.hpp"
 
 // The whole road from the start of the client to its main menu.
 
@@ -192,6 +197,55 @@ INSTANTIATE_TEST_SUITE_P(Road, EachStep,
                            std::erase_if(name, [](char c) { return c == '/' || c == '.'; });
                            return name;
                          });
+
+// ---- somebody else's answers
+
+// He leaves in a moment: what the server is slow to answer is still under way.
+struct Leaving : testing::Test {
+  void SetUp() override {
+    ASSERT_TRUE(client.GoToMenu(Way::Nickname));
+    client.Wait(1);
+  }
+  void TearDown() override { client.server->faults.Stop(); }
+  void LogOutAndPlayAsGuest() {
+    Get<Networking::Authentication::IAuthenticationService>()->Desauthenticate();
+    Get<zolvek::system::scene::ISceneSwitcherSystem>()->SwitchToContext(
+        zolvek::system::scene::LoginContext());
+    client.WaitImpatiently(1);
+    client.server->Calls();
+    client.hand.Tap("_PLAY_NOW");
+    client.WaitImpatiently(5);
+    EXPECT_TRUE(client.hand.CanTap("_CONTINUE")) << client.Story();
+  }
+  WholeClient client;
+};
+
+TEST_F(Leaving, TheNextPlayerDoesNotWaitForTheLastOnesData) {
+  client.server->faults.Next(Fault::Late, "Load_get_datas", 1, 3600);
+  Get<Data::DataService>()->RetrieveData();
+  client.WaitImpatiently(0.1);
+  LogOutAndPlayAsGuest();
+  EXPECT_EQ(client.CallsOf("LoginGateway_autologin"), 1);
+}
+
+TEST_F(Leaving, TheNextPlayerDoesNotWaitForTheLastOnesLogIn) {
+  client.server->Do([](server::World& world) { world.players.LoseAll(); });
+  client.server->faults.Next(Fault::Late, "LoginGateway_loginBySO", 1, 3600);
+  Get<Player::LocalPlayerAccountService>()->RefreshEnergy();
+  client.WaitImpatiently(0.1);
+  LogOutAndPlayAsGuest();
+}
+
+TEST_F(Leaving, WhoWasAwayForLongComesBackAlsoWhenHisSessionHasEnded) {
+  client.engine->Pause(true);
+  client.Wait(61);
+  client.server->Do([](server::World& world) { world.players.LoseAll(); });
+  client.server->faults.Next(Fault::Late, "LoginGateway_loginBySO", 1, 0.6);
+  client.engine->Pause(false);
+  Get<Player::LocalPlayerAccountService>()->RefreshEnergy();  // as the header does, whose keys have come back
+  client.WaitImpatiently(2);
+  EXPECT_TRUE(client.ComesHome());
+}
 
 // ---- secrets
 

@@ -24,7 +24,10 @@ void DataService::OnStart() {
   _vexlGatewayRequestManager = zolvek::system::Get<Networking::gateway::IVEXLGatewayRequestManager>();
   _gameProfileService = zolvek::system::Get<GameProfileSetup>();
   if (auto login = zolvek::system::Find<Networking::Authentication::IAuthenticationService>())
-    login->OnDisconnection().Add(this, [this] { OnMainMenuDataReceived._latest = nullptr; });
+    login->OnDisconnection().Add(this, [this] {
+      StopRoutines();  // what is under way was asked for him
+      OnMainMenuDataReceived._latest = nullptr;
+    });
 }
 
 std::string DataService::GetClientType() {

@@ -22,18 +22,19 @@ LoginOperation::LoginOperation(AuthenticationService* service, GatewayManager ma
   service->OnDisconnection().Add(this, &LoginOperation::OnDisconnection);
 }
 
-// Only a log-out forgets the method.
+// The next log-in doesn't wait for this one's answer.
 void LoginOperation::OnDisconnection() {
-  _isVoid = _isVoid || _service->AutoAuthenticationMethod().empty();
+  if (!std::exchange(_isVoid, true)) _service->_state.IsAuthenticating = false;
 }
 
 void LoginOperation::OnEnd() {
-  _service->_state.IsAuthenticating = false;
+  if (!_isVoid) _service->_state.IsAuthenticating = false;
 }
 
 Routine LoginOperation::Send(std::shared_ptr<AuthenticationRequest> request) {
   return operation::SendThen(_gatewayRequestManager, request, [this, request] {
-    if (_isVoid) return Http::DropSession();  // the one that this reply has brought
+    if (_isVoid && request->Response().Success) Http::DropSession();  // the one that this reply has brought
+    if (_isVoid) return;
     if (!request->Response().Success) return OnFailed(*request);
     _success = true;
     _service->_state.IsAuthenticated = true;

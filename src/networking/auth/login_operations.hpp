@@ -33,7 +33,7 @@ class LoginOperation : public operation::Operation<IAuthenticationOperation> {
 
  private:
   void OnDisconnection();
-  bool _isVoid = false;  // the player has logged out meanwhile
+  bool _isVoid = false;  // the player has left meanwhile
 };
 
 // As the player logged in last.

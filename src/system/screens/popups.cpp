@@ -2,6 +2,7 @@
 
 #include "system/registry/registry.hpp"
 #include "system/scene/registration.hpp"
+#include "system/screens/popups/buttons_popup.hpp"
 #include "system/screens/popups/popup_approve.hpp"
 #include "system/screens/popups/popup_wait.hpp"
 #include "system/screens/show.hpp"
@@ -11,7 +12,10 @@ namespace zolvek::ui::popup {
 using approve::InfosPopupApprove;
 using system::scene::messenger::ISceneSwitchEventMessenger;
 
+// When the popup is needed again while it still fades away, the answer that was given comes first. It may
+// lead to another context, and then the whole request is for the popup there.
 void ShowApprove(InfosPopupApprove infos) {
+  if (auto popup = system::Find<approve::ControllerPopupApprove>()) popup->View()._buttons->DoAction();
   Parameter<controller::PopupApproveServerSceneParameter>().Infos = std::move(infos);
   ShowScene(ApprovePopupScene());
 }

@@ -31,6 +31,7 @@ struct Popups : testing::Test, engine::Object {
     ++answers;
     Ask({"", "Encore ?"}, {this, &Popups::Answer});
   }
+  void Leave() { world.Switcher()->SwitchToContext(zolvek::system::scene::LoginContext()); }
   void Fail() { throw std::runtime_error("the shop has closed"); }
 
   approve::PopupApprove& View() { return zolvek::system::Get<approve::ControllerPopupApprove>()->View(); }
@@ -112,6 +113,15 @@ TEST_F(Popups, StayForTheNextQuestion) {
   TellNoAnswerFromServer();  // before the answer was heard
   EXPECT_EQ(answers, 2);
   world.Run(40);
+  EXPECT_EQ(Texts(), (Words{"Aucune réponse du serveur", "Ok"}));
+}
+
+TEST_F(Popups, SpeakWhereTheLastAnswerHasLed) {
+  Ask({"", "Partir ?"}, {this, &Popups::Leave});
+  Click("Oui");
+  TellNoAnswerFromServer();
+  world.Run(60);
+  EXPECT_EQ(world.Switcher()->GetCurrentContextScenes(), &zolvek::system::scene::LoginContext());
   EXPECT_EQ(Texts(), (Words{"Aucune réponse du serveur", "Ok"}));
 }
 

@@ -13,9 +13,7 @@
 namespace zolvek::ui::popup {
 namespace approve {
 
-// When it is needed again while it still fades away, the answer that was given comes first.
 void PopupApprove::BuildForPopupApprove(InfosPopupApprove infos) {
-  _buttons->DoAction();
   _infos = std::move(infos);
   _content->Build(_infos);
   _buttons->Build(_infos);

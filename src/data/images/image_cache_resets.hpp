@@ -1,22 +1,15 @@
 #pragma once
-#include "engine/object/component.hpp"
-#include "system/registry/service.hpp"
-
-namespace AshvarKradel::Contents {
-struct GetDataResponseData;
-}
+#include "data/service.hpp"
 
 namespace AshvarKradel::Data {
 
 // Hands the start-up data's orders to forget stored pictures to the pictures' cache.
-class ImageCacheResets : public engine::Component, public IService {
+class ImageCacheResets : public ServiceBase {
  public:
   void OnInitialize() override {}
-  void OnStart() override;
-  void OnStop() override;
 
  private:
-  void ResetImageCacheAccordingToData(const Contents::GetDataResponseData& responseData);
+  void OnDataReceived(const Contents::GetDataResponseData& responseData) override;
 };
 
 }  // namespace AshvarKradel::Data

@@ -32,6 +32,7 @@ void NotificationsService::Start() {
 
 // The phone tells nobody of an account that he has left.
 void NotificationsService::ForgetPlayer() {
+  StopRoutines();  // what is under way is his too
   _savedNotifications.reset();
   _urlRegisterForPushNotif.clear();
   _notificationSystem->CancelAllNotifications();

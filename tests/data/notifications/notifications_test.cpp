@@ -105,8 +105,11 @@ TEST_F(Notifications, WaitForTheServersTime) {
 TEST_F(Notifications, EndWithTheLogIn) {
   Request();
   EXPECT_EQ(phone.scheduled, Words{kAway});
+  service->RequestLocalNotifications();
   zolvek::system::Get<Networking::Authentication::IAuthenticationService>()->Desauthenticate();
   EXPECT_EQ(phone.scheduled, Words{});
+  EXPECT_TRUE(StepUntil([&] { return !client.engine.WaitsForOutside(); }));
+  client.Run(0.1);
   client.engine.Pause(true);
   EXPECT_EQ(phone.scheduled, Words{});
 }

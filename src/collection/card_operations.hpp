@@ -9,18 +9,12 @@ class PlayerCardCollectionService;
 
 // ---- a new card has been seen
 
-struct CardNewRemovalResponse {
-  bool IsSuccess = false;
-  int32_t PlayerCardIdentifier = 0;
-  explicit CardNewRemovalResponse(const engine::ValueTable& reply);
-};
-
-struct CardNewRemovalRequest : Networking::gateway::GatewayRequest<CardNewRemovalResponse> {
+struct CardNewRemovalRequest : Networking::gateway::GatewayRequest<> {
   explicit CardNewRemovalRequest(int32_t playerCardId)
       : GatewayRequest("Collection", "seeNewCard", {playerCardId}) {}
 };
 
-using CardNewRemovalOperation = operation::WaitableOperation<CardNewRemovalResponse>;
+using CardNewRemovalOperation = operation::WaitableOperation<Networking::gateway::NoResponseData>;
 
 // ---- statistics
 

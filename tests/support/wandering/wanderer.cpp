@@ -321,8 +321,6 @@ static bool MayHide(const std::string& cover, const std::string& scene) {
   if (scene == "menu/survival" &&
       zolvek::system::Get<AshvarKradel::Survival::ISurvivalService>()->PendingSeasonRewards())
     return true;  // the menu's start turns to it unasked
-  if (cover == "clan/chat" && scene == "clan/presentation")
-    return true;  // it follows each change of the clan
   return cover.starts_with("popup/") || cover.starts_with("tutorial/") || scene == "social/notice";
 }
 

@@ -186,6 +186,17 @@ TEST_F(Clans, APromotionIsNotSentTwiceAndARefusedEditDoesNotStay) {
   EXPECT_EQ(clans.LocalClan()->clan.Type, "opened");
 }
 
+TEST_F(Clans, ASlowPromotionLiftsByOneRankOnly) {
+  BeginWithBob();
+  client.server.faults.Next(Fault::Late, "TeamGateway_promoteMember", 1, 0.3);
+  auto promotion = clans.PromoteClanMember(Listed(bob.id));
+  for (int second = 0; second < 8; ++second) client.engine.Step(1);
+  EXPECT_TRUE(Succeeds(promotion));
+  client.Run(1);
+  client.server.Do(
+      [&](server::World& world) { EXPECT_EQ((*world.players.OfId(bob.id))["clan_role"], Value("officer")); });
+}
+
 TEST(ClanServer, KeepsClansAndChatWithItsPlayers) {
   const std::string file = testing::TempDir() + "clans-" + std::to_string(getpid()) + ".json";
   auto membersOfNewClan = [&](const char* state) {

@@ -19,6 +19,7 @@ struct RemoteCall {
   std::string data;  // the parameter as a message; empty when there is none
   RemoteCallback callback;
   std::string backTarget;  // the target's member that receives the reply; may be empty
+  int mostTransfers = 6;
   int transfers = 0;
   bool delivered = false;
 };

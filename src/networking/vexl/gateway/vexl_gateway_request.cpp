@@ -28,7 +28,9 @@ void VEXLGatewayRequestBase::ProcessRequest(VEXL::IRemoteObject& gateway,
     parameters.Set("device_id", *deviceId);
   }
   if (!parameters.Has("version")) parameters.Set("version", version);
-  gateway.Call(_handler, _command, parameters, {this, &VEXLGatewayRequestBase::OnGatewayReturn});
+  VEXL::RemoteCallback onReturn(this, &VEXLGatewayRequestBase::OnGatewayReturn);
+  _isSentOnce ? gateway.CallOnce(_handler, _command, parameters, onReturn)
+              : gateway.Call(_handler, _command, parameters, onReturn);
 }
 
 void VEXLGatewayRequestBase::OnGatewayReturn(const Value& data) {

@@ -34,6 +34,7 @@ class VEXLGatewayRequestBase : public engine::Yieldable {
   const std::string& Handler() const { return _handler; }  // the server's class
   const std::string& Command() const { return _command; }  // its method
   const engine::ValueTable& OnParameters() const { return _parameters; }
+  void SendOnce() { _isSentOnce = true; }  // also when the answer is slow
   bool KeepWaiting() override { return !_isDone; }
 
   // For the request manager. A request that has ended can be sent again.
@@ -57,7 +58,7 @@ class VEXLGatewayRequestBase : public engine::Yieldable {
 
   std::string _handler, _command;
   engine::ValueTable _parameters;
-  bool _isDone = true;
+  bool _isDone = true, _isSentOnce = false;
 };
 
 // One call: a class of the server, its method, and named parameters.

@@ -14,12 +14,16 @@ namespace VEXL {
 using engine::Value;
 
 static constexpr double kResendAfter = 5;  // seconds of game time
-static constexpr int kMostTransfers = 6;   // of one call
 static constexpr size_t kMostErrors = 20;  // the oldest are forgotten
 
 void WwwObject::Call(RemoteTarget target, const std::string& method, const Value& parameter,
                      RemoteCallback callBack) {
   Call(std::move(target), method, parameter, std::move(callBack), "");
+}
+
+void WwwObject::CallOnce(RemoteTarget target, const std::string& method, const Value& parameter,
+                         RemoteCallback callBack) {
+  Call(std::move(target), method, parameter, std::move(callBack), "", true);
 }
 
 void WwwObject::Call(RemoteTarget target, const std::string& method, const Value& parameter) {
@@ -37,7 +41,7 @@ void WwwObject::Call(RemoteTarget, const std::string&, RemoteCallback, const eng
 
 std::shared_ptr<UWebRequest> WwwObject::Call(RemoteTarget target, const std::string& method,
                                              const Value& parameter, RemoteCallback callBack,
-                                             const std::string& backTarget) {
+                                             const std::string& backTarget, bool once) {
   std::string data;
   try {
     if (!parameter.IsNone()) data = Serializer().Encode(parameter);
@@ -46,8 +50,10 @@ std::shared_ptr<UWebRequest> WwwObject::Call(RemoteTarget target, const std::str
     callBack(Value(error.what()));
     return nullptr;
   }
-  return Send(std::make_shared<RemoteCall>(
-      RemoteCall{std::move(target), method, std::move(data), std::move(callBack), backTarget}));
+  auto call = std::make_shared<RemoteCall>(
+      RemoteCall{std::move(target), method, std::move(data), std::move(callBack), backTarget});
+  if (once) call->mostTransfers = 1;
+  return Send(std::move(call));
 }
 
 WwwObject::Request WwwObject::Send(SharedCall call) {
@@ -75,7 +81,7 @@ engine::Routine WwwObject::StartRequest(Request request, SharedCall call) {
 
 engine::Routine WwwObject::WaitTime(Request request, SharedCall call) {
   co_await engine::Seconds(kResendAfter);
-  if (!call->delivered && call->transfers < kMostTransfers) ResendRequest(request, call);
+  if (!call->delivered && call->transfers < call->mostTransfers) ResendRequest(request, call);
 }
 
 // The slow transfer goes on beside the new one.

@@ -18,6 +18,8 @@ class WwwObject : public engine::Component, public IRemoteObject {
 
   void Call(RemoteTarget target, const std::string& method, const engine::Value& parameter,
             RemoteCallback callBack) override;
+  void CallOnce(RemoteTarget target, const std::string& method, const engine::Value& parameter,
+                RemoteCallback callBack) override;
   void Call(RemoteTarget target, const std::string& method, RemoteCallback callBack,
             const engine::ValueList& parameters) override;  // not implemented: throws
   void Call(RemoteTarget target, const std::string& method, const engine::Value& parameter);
@@ -27,7 +29,7 @@ class WwwObject : public engine::Component, public IRemoteObject {
   // To both. Null when the parameter can't be sent.
   std::shared_ptr<UWebRequest> Call(RemoteTarget target, const std::string& method,
                                     const engine::Value& parameter, RemoteCallback callBack,
-                                    const std::string& backTarget);
+                                    const std::string& backTarget, bool once = false);
 
   void RemoveRequest(const UWebRequest& request);  // from those that failed
   engine::Event<UWebRequest&> OnRequestError;

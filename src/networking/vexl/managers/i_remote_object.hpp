@@ -35,6 +35,9 @@ struct IRemoteObject {
   virtual void SetFile(const std::string& file) = 0;
   virtual void Call(RemoteTarget target, const std::string& method, const engine::Value& parameter,
                     RemoteCallback callBack) = 0;
+  // For what must not be done twice: a slow answer is waited for, and the call not sent again.
+  virtual void CallOnce(RemoteTarget target, const std::string& method, const engine::Value& parameter,
+                        RemoteCallback callBack) = 0;
   virtual void Call(RemoteTarget target, const std::string& method, RemoteCallback callBack,
                     const engine::ValueList& parameters) = 0;
 };

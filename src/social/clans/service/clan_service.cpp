@@ -43,6 +43,7 @@ ClanCall ClanService::Call(const ClanCommand& command, engine::ValueTable parame
                            std::function<void(Response&)> apply, std::function<void()> onFailure) {
   auto request = std::make_shared<Networking::gateway::SerializedVEXLGatewayRequest<Response>>(
       Clan::GATEWAY_NAME, command.name, std::move(parameters));
+  if (command.resend == Resend::WhenRefused) request->SendOnce();
   auto applyReply = [this, request, apply, logOuts = _logOuts] {
     if (logOuts == _logOuts) apply(*request->Response().Data);
   };

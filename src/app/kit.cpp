@@ -116,8 +116,8 @@ static void BuildGridPage(engine::SceneObject* page) {
 
 std::vector<skin::KitPage> LaterKitPages() {
   std::vector<skin::KitPage> pages = ui::card::CardKitPages();
-  pages.push_back({"kit/lists", "Listes", BuildListsPage});
-  pages.push_back({"kit/grid", "Grille de fiches", BuildGridPage});
+  pages.push_back({"kit/lists", BuildListsPage});
+  pages.push_back({"kit/grid", BuildGridPage});
   return pages;
 }
 

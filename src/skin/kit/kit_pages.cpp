@@ -20,29 +20,22 @@ namespace skin {
 using engine::SceneObject;
 using engine::State;
 
-static void Caption(Parent page, float middle, float y, const char* words) {
-  Label(page, {middle - 140, y - 20, 280, 40}, type::Caption, {"", words}, Align::Center);
-}
-
 // ---- blocks
 
 static void Buttons(Parent page) {
-  static constexpr Words kWords[] = {
-      {"", "Valider"}, {"", "Acheter"}, {"", "Changer"}, {"", "Non"}, {"", "Supprimer"}};
-  static constexpr const char* kTones[] = {"Vert", "Laiton", "Feutre", "Papier", "Rouge"};
-  static constexpr Kind kKinds[] = {Kind::Green, Kind::Brass, Kind::Felt, Kind::Paper, Kind::Red};
-  Caption(page, 305, 196, "normal");
-  Caption(page, 600, 196, "pressé");
-  Caption(page, 895, 196, "inactif");
-  for (int tone = 0; tone < 5; ++tone) {
-    float y = 226 + float(tone) * 112;
-    Label(page, {44, y + 24, 120, 40}, type::Caption, {"", kTones[tone]});
+  static constexpr std::pair<Kind, Words> kButtons[] = {{Kind::Green, {"_VALIDATE", "Valider"}},
+                                                        {Kind::Brass, {"_BTN_PAY", "Payer"}},
+                                                        {Kind::Felt, {"_COLLECTION_CHANGE", "Changer"}},
+                                                        {Kind::Paper, {"_NON", "Non"}},
+                                                        {Kind::Red, {"_AVATAR_DELETE", "Supprimer"}}};
+  float y = 214;
+  for (auto& [kind, words] : kButtons) {
     for (int state = 0; state < 3; ++state) {
-      PushButton button =
-          MakeButton(page, {170 + float(state) * 295, y, 270, 92}, kKinds[tone], kWords[tone]);
+      PushButton button = MakeButton(page, {32 + float(state) * 347, y, 322, 92}, kind, words);
       if (state == 1) button->OnPress({});
       if (state == 2) button->SetInteractable(false);
     }
+    y += 114;
   }
 }
 
@@ -57,15 +50,17 @@ static void Controls(Parent page) {
   AddBadge(MakeRoundButton(page, {44, 808, 120, 120}, symbol::Mail).button, 5);
   MakeRoundButton(page, {190, 808, 120, 120}, symbol::Settings)->OnPress({});
   MakeRoundButton(page, {336, 808, 120, 120}, symbol::Info);
-  MakeChip(page, {490, 832, 186, 72}, {"", "Filtres"}, false, symbol::Search);
-  MakeChip(page, {692, 832, 222, 72}, {"", "Niveau 3"}, true);
+  MakeChip(page, {490, 832, 186, 72}, {"_COLLECTION_FILTERS", "Filtres"}, false, symbol::Search);
+  MakeChip(page, {692, 832, 222, 72}, {"_PROFILE_LEVEL_3", "Niveau 3"}, true);
   MakeChip(page, {930, 832, 118, 72}, {"", "EX"});
-  Tabs* tabs = MakeTabs(page, {32, 958, 1016, 88}, {{"", "Ligue"}, {"", "Amis"}, {"", "Monde"}}, 1);
+  Tabs* tabs =
+      MakeTabs(page, {32, 958, 1016, 88},
+               {{"_DIVISIONS_TITLE", "Ligues"}, {"_HOME_FRIENDS", "Amis"}, {"_ORIGIN_W", "Monde"}}, 1);
   engine::Make<Badge>(tabs->Tab(2), {290, -8, 42, 42})->SetCount(1);
-  TextField written = MakeTextField(page, {32, 1076, 500}, {"", "Ton pseudo"});
+  TextField written = MakeTextField(page, {32, 1076, 500}, {"_FIELD_NICKNAME", "Pseudo"});
   written->SetText("Corvin");
   page.object->AddWith<Writer>([&](Writer& writer) { writer.field = written.input; });
-  MakeTextField(page, {548, 1076, 500}, {"", "Ton pseudo"});
+  MakeTextField(page, {548, 1076, 500}, {"_FIELD_NICKNAME", "Pseudo"});
 }
 
 static void Values(Parent page) {
@@ -86,7 +81,7 @@ static void Values(Parent page) {
   MakeCurrencyPill(page, {602, 1206, 216}, symbol::Coin).amount->SetText("12 450");
   MakeCurrencyPill(page, {834, 1206, 214}, symbol::Vorn).amount->SetText("380");
   engine::Make<Spinner>(page, {430, 1312, 80, 80});
-  MakeToast(page, {548, 1312, 500}, true, {"", "Deck enregistré"});
+  MakeToast(page, {548, 1312, 500}, true, {"_SUCCESS", "Échange réussi !"});
 }
 
 static void DrawDice(engine::Painter& painter, engine::Rect, State) {
@@ -98,19 +93,13 @@ static void DrawDice(engine::Painter& painter, engine::Rect, State) {
                                        {Face::Yellow, Mark::Locked}};
   float x = 80;
   for (auto [face, mark] : all) {
-    dice::Draw(painter, {x, 86}, 112, face, mark);
+    dice::Draw(painter, {x, 94}, 112, face, mark);
     x += 142.6f;
   }
 }
 
 static void Dice(Parent page) {
-  Shape* tray = Surface(page, {32, 1440, 1016, 208}, look::DiceTray);
-  Surface(tray, {}, DrawDice);
-  float x = 80;
-  for (const char* name : {"rouge", "bleu", "jaune", "noir", "roule", "gardé", "verrouillé"}) {
-    Caption(tray, x, 178, name);
-    x += 142.6f;
-  }
+  Surface(Surface(page, {32, 1450, 1016, 184}, look::DiceTray), {}, DrawDice);
 }
 
 static void BuildBlocks(SceneObject* page) {
@@ -119,14 +108,14 @@ static void BuildBlocks(SceneObject* page) {
   Values(page);
   Dice(page);
   SceneObject* list = engine::Group(page, {32, 1672, 1016, 146});
-  PersonRow row = MakePersonRow(list, {"", "Défier"});
+  PersonRow row = MakePersonRow(list, {"_FRIEND_DEFY", "Défier"});
   row.avatar->SetPlayer(11);
   row.name->SetText("Alwen");
-  row.second->SetText("Niveau 31 · en ligne");
+  Show(row.second, {"_PROFILE_LEVEL_3", "Niveau 3"});
   Label(Surface(page, {32, 1836, 470, 72}, look::OtherBubble), {30, 0, 0, 0},
-        {engine::Font::Medium, 34, palette::kInk}, {"", "Bien joué, à demain !"});
+        {engine::Font::Medium, 34, palette::kInk}, {"_CLAN_TAKE_UP", "Relever le défi"});
   Label(Surface(page, {618, 1836, 430, 72}, look::OwnBubble), {30, 0, 0, 0}, type::Chat,
-        {"", "Merci, belle partie"});
+        {"_PT_CHALLENGE_ACCEPTED", "Défi relevé !"});
 }
 
 // ---- the rest
@@ -134,7 +123,7 @@ static void BuildBlocks(SceneObject* page) {
 static void Offer(Parent page, float x, const Words& title, const Words& price, char32_t currency) {
   Shape* panel = Surface(page, {x, 196, 496, 266}, look::Panel);
   Label(panel, {32, 28, -32, 52}, type::Name, title, Align::Center);
-  Label(panel, {32, 82, -32, 40}, type::Second, {"", "3 cartes"}, Align::Center);
+  Label(panel, {32, 82, -32, 40}, type::Second, {"_PROFILE_LEVEL_3", "Niveau 3"}, Align::Center);
   MakeButton(panel, {28, 146, -28, 92}, Kind::Brass, price, currency);
 }
 
@@ -158,8 +147,8 @@ static void Symbols(Parent page) {
 }
 
 static void BuildExtras(SceneObject* page) {
-  Offer(page, 32, {"", "Coffre du Lac"}, {"", "1 200"}, symbol::Coin);
-  Offer(page, 552, {"", "Coffre des Cimes"}, {"", "99"}, symbol::Vorn);
+  Offer(page, 32, {"_BOOSTER_TRAVEL", "Coffret de voyage"}, {"", "1 200"}, symbol::Coin);
+  Offer(page, 552, {"_BOOSTER_GUILDS", "Coffret des guildes"}, {"", "99"}, symbol::Vorn);
   MakeEffectNumber(page, {40, 510, 320, 160}, Effect::Damage).text->SetText("−12");
   MakeEffectNumber(page, {380, 510, 320, 160}, Effect::Healing).text->SetText("+5");
   MakeEffectNumber(page, {720, 510, 320, 160}, Effect::Shield).text->SetText("3");
@@ -168,65 +157,63 @@ static void BuildExtras(SceneObject* page) {
     ring->SetFullTime(30);
     ring->SetFillAmount(left);
   }
-  TextField refused = MakeTextField(page, {552, 730, 496}, {"", "Ton pseudo"});
+  TextField refused = MakeTextField(page, {552, 730, 496}, {"_FIELD_NICKNAME", "Pseudo"});
   refused->SetText("Corvin");
-  refused.ShowError({"", "Ce pseudo est déjà pris"});
+  refused.ShowError({"_REGISTER_NICKNAME_TAKEN", "Ce pseudo est déjà pris"});
   Paragraph(page, {32, 904, 1016, 120}, type::Chat,
             {"",
-             "Avec <sprite name=ROUGE><sprite name=BLEU>, gagne <b>120</b> <sprite name=cash> et "
-             "<color=#A9E36C>une <i>carte rare</i></color> !\nGrüße · ¡Señor! · Coração · Привет"});
-  MakeEmptyNotice(page, {32, 1180, 1016, 172}, symbol::Mail, {"", "Aucun message pour l’instant"});
+             "<sprite name=ROUGE><sprite name=BLEU> = <b>120</b> <sprite name=cash> + "
+             "<color=#A9E36C><i>Ashvar Kradel</i></color>\nGrüße · ¡Señor! · Coração · Привет"});
+  MakeEmptyNotice(page, {32, 1180, 1016, 172}, symbol::Mail, {"_MAIL_NONE", "Aucun courrier pour l’instant"});
   Symbols(page);
 }
 
 // ---- a question over a list
 
 static void BuildQuestion(SceneObject* page) {
-  MakeTabs(page, {32, 184, 1016, 88}, {{"", "Mes amis"}, {"", "Demandes"}, {"", "Rechercher"}});
+  MakeTabs(page, {32, 184, 1016, 88},
+           {{"_HOME_FRIENDS", "Amis"}, {"_FRIEND_CHALLENGES", "Défis"}, {"_FRIEND_RECRUIT", "Parrainer"}});
   int number = 0;
   for (const char* name :
        {"Alwen", "Bastien", "Corvin", "Dahlia", "Edmée", "Faust", "Gaspard", "Hélie", "Isaure", "Jorn"}) {
     PersonRow row = MakePersonRow(
         engine::Group(page, {32, 308 + float(number) * (kRowHeight + kRowGap), 1016, kRowHeight}),
-        {"", "Défier"});
+        {"_FRIEND_DEFY", "Défier"});
     row.avatar->SetPlayer(++number * 11);
     row.name->SetText(name);
-    row.second->SetText("Niveau " + std::to_string(number * 4));
+    row.second->SetText(Starred(std::to_string(number * 4)));
     row.action->SetInteractable(number < 6);
   }
-  QuestionPopup popup = MakeQuestionPopup(page, symbol::Friends);
+  QuestionPopup popup = MakeQuestionPopup(page, symbol::Warning);
   popup.frame.dim->SetTakesTaps(false);  // the back button stays within reach
-  popup.frame.title->SetText("Nouvel ami");
-  popup.text->SetText("Veux-tu ajouter Lysandre à ta liste d’amis ?");
-  popup.no.text->SetText("Non");
-  popup.yes.text->SetText("Oui");
+  Show(popup.frame.title, {"_LOG_OUT", "Déconnexion"});
+  Show(popup.text, {"_LOG_OUT_QUESTION", "Veux-tu vraiment te déconnecter ?"});
+  Show(popup.no.text, {"_NON", "Non"});
+  Show(popup.yes.text, {"_OUI", "Oui"});
 }
 
 // ---- all pages
 
-static constexpr KitPage kPages[] = {{"kit/blocks", "Éléments", BuildBlocks},
-                                     {"kit/extras", "Gains, textes, symboles", BuildExtras},
-                                     {"kit/sprites", "Images", kit::BuildSprites},
-                                     {"kit/effects", "Coups et éclats", kit::BuildEffects},
-                                     {"kit/home", "Accueil", kit::BuildHome},
-                                     {"kit/rows", "Listes et bulles", kit::BuildRows},
-                                     {"kit/controls", "Boutique et réglages", kit::BuildControls},
-                                     {"kit/question", "Amis", BuildQuestion}};
-
-static void BuildPage(engine::SceneBuilder& scene, const KitPage& which, const char* next) {
-  SceneObject* page = scene.Add("page");
-  Surface(page, {}, look::FeltPage);
-  Button* back = TitleBar(page, {"", which.title});
-  back->_clicked.Add(back, [back, next] {
-    engine::scenes::Unload(back->OwnScene());
-    engine::scenes::Load(next);
-  });
-  which.build(page);
-}
+static constexpr KitPage kPages[] = {{"kit/blocks", BuildBlocks},          {"kit/extras", BuildExtras},
+                                     {"kit/sprites", kit::BuildSprites},   {"kit/effects", kit::BuildEffects},
+                                     {"kit/home", kit::BuildHome},         {"kit/rows", kit::BuildRows},
+                                     {"kit/controls", kit::BuildControls}, {"kit/question", BuildQuestion}};
 
 static std::vector<KitPage> WithOwnPages(std::vector<KitPage> more) {
   more.insert(more.begin(), std::begin(kPages), std::end(kPages));
   return more;
+}
+
+static void BuildPage(engine::SceneBuilder& scene, const std::vector<KitPage>& pages, size_t number) {
+  SceneObject* page = scene.Add("page");
+  Surface(page, {}, look::FeltPage);
+  std::string title = std::to_string(number + 1) + "/" + std::to_string(pages.size());
+  Button* back = TitleBar(page, {"", title.c_str()});
+  back->_clicked.Add(back, [back, next = pages[(number + 1) % pages.size()].path] {
+    engine::scenes::Unload(back->OwnScene());
+    engine::scenes::Load(next);
+  });
+  pages[number].build(page);
 }
 
 void RegisterKitPages(const std::vector<KitPage>& more) {
@@ -234,8 +221,7 @@ void RegisterKitPages(const std::vector<KitPage>& more) {
   std::vector<KitPage> pages = WithOwnPages(more);
   for (size_t i = 0; i < pages.size(); ++i)
     engine::scenes::Register(pages[i].path,
-                             [page = pages[i], next = pages[(i + 1) % pages.size()].path](
-                                 engine::SceneBuilder& scene) { BuildPage(scene, page, next); });
+                             [pages, i](engine::SceneBuilder& scene) { BuildPage(scene, pages, i); });
 }
 
 std::vector<std::string> KitPages(const std::vector<KitPage>& more) {

@@ -9,7 +9,7 @@ class SceneObject;
 namespace skin {
 
 struct KitPage {
-  const char *path, *title;
+  const char* path;
   void (*build)(engine::SceneObject* page);
 };
 

@@ -30,8 +30,12 @@ static void Footer(SceneObject* page) {
   auto tabs = MakeFooter(page);
   float restingY = tabs[0].iconHolder->AnchoredPosition().y;
   size_t number = 0;
-  for (const char* name : {"Boutique", "Cartes", "Combat", "Survie", "Clan"}) {
-    tabs[number].label->SetText(name);
+  for (const Words& name : {Words{"_TAB_SHOP", "Boutique"},
+                            {"_TAB_CARDS", "Cartes"},
+                            {"_TAB_FIGHT", "Combat"},
+                            {"_TAB_SURVIVAL", "Survie"},
+                            {"_TAB_CLAN", "Clan"}}) {
+    Show(tabs[number].label, name);
     tabs[number].button->_clicked.Add(page, [=] { SelectTab(tabs, number, restingY); });
     ++number;
   }
@@ -57,12 +61,13 @@ void BuildHome(SceneObject* page) {
 // ---- rows
 
 static void People(SceneObject* page) {
-  PersonRow known = MakePersonRow(engine::Group(page, {32, 196, -32, kRowHeight}), {"", "Défier"});
+  PersonRow known =
+      MakePersonRow(engine::Group(page, {32, 196, -32, kRowHeight}), {"_FRIEND_DEFY", "Défier"});
   known.AddButton(Kind::Felt, symbol::Search);
   known.avatar->SetPlayer(11);
   known.online->SetActive(true);
   known.name->SetText("Alwen");
-  known.second->SetText("Niveau 31");
+  Show(known.second, {"_PROFILE_LEVEL_3", "Niveau 3"});
   PersonRow asking = MakePersonRow(engine::Group(page, {32, 360, -32, kRowHeight}));
   asking.AddButton(Kind::Brass, symbol::Yes);
   asking.AddButton(Kind::Paper, symbol::Close);
@@ -77,28 +82,28 @@ static void People(SceneObject* page) {
     row.SetPoints(std::to_string(2311 - rank));
     row.avatar->SetPlayer(rank);
     row.name->SetText(rank == 27 ? "Mirelle" : "Corvin");
-    if (rank < 100) row.second->SetText("Les Veilleurs du Lac");
+    if (rank < 100) Show(row.second, {"_GUILD_LUNE", "Veilleurs de Lune"});
     y += kRankingRowHeight + kRowGap;
   }
 }
 
 static void Conversation(SceneObject* page) {
   float y = 1000;
-  auto say = [&](const char* sender, const char* words, bool own, bool request = false) {
+  auto say = [&](const char* sender, const Words& words, bool own, bool request = false) {
     ChatBubble bubble = MakeChatBubble(engine::Group(page, {32, y, -32, 100}));
     bubble.sender->SetText(sender);
-    bubble.age->SetText("5 min");
-    bubble.body->SetText(words);
+    bubble.age->SetText("18:05");
+    Show(bubble.body, words);
     y += bubble.Arrange(own, request) + kRowGap + 6;
     return bubble;
   };
-  say("Alwen", "Bien joué, à demain !", false);
-  say("Mirelle", "Merci, belle partie. La prochaine fois, je garde mes dés rouges pour la dernière manche.",
-      true);
-  ChatBubble request = say("Corvin", "J’aimerais rejoindre le clan.", false, true);
-  MakeButton(request.buttons, {0, 0, 376, 84}, Kind::Paper, {"", "Refuser"});
-  MakeButton(request.buttons, {396, 0, 376, 84}, Kind::Brass, {"", "Accepter"});
-  say("Mirelle", "Oui", true);
+  say("Alwen", {"_CLAN_DARE", "Qui ose m’affronter ?"}, false);
+  say("Mirelle", {"_CLAN_SAYS_QUESTS", "Pensez aux quêtes du clan, chaque partie compte !"}, true);
+  ChatBubble request =
+      say("Corvin", {"_CLAN_APPLICATION", "Bonjour ! Il vous reste une place pour moi ?"}, false, true);
+  MakeButton(request.buttons, {0, 0, 376, 84}, Kind::Paper, {"_NON", "Non"});
+  MakeButton(request.buttons, {396, 0, 376, 84}, Kind::Brass, {"_OUI", "Oui"});
+  say("Mirelle", {"_OUI", "Oui"}, true);
 }
 
 void BuildRows(SceneObject* page) {
@@ -109,14 +114,16 @@ void BuildRows(SceneObject* page) {
 // ---- controls
 
 static void Tiles(SceneObject* page) {
-  const char* titles[] = {"Coffre du Lac", "Bourse de pièces", "Fragments"};
+  const Words titles[] = {{"_BOOSTER_TRAVEL", "Coffret de voyage"},
+                          {"_BOOSTER_PURSE", "Bourse du jour"},
+                          {"_BOOSTER_SEALS", "Écrin de sceaux"}};
   const sprites::Picture pictures[] = {sprites::Key(), sprites::Coin(), sprites::SealMedal(7)};
   for (int i = 0; i < 3; ++i) {
-    ShopTile tile = MakeShopTile(page, {32 + 345.5f * float(i), 196, 325}, {"", "Nouveau"});
+    ShopTile tile = MakeShopTile(page, {32 + 345.5f * float(i), 196, 325}, {"_SHOP_NEW", "Nouveau"});
     tile.landscape->SetMood(1 + i * 3);
     engine::Make<engine::Image>(tile.picture, {30, 30, -30, -30})->SetSprite(pictures[i]);
-    tile.title->SetText(titles[i]);
-    tile.second->SetText("2 j 14 h · encore 3");
+    Show(tile.title, titles[i]);
+    tile.second->SetText("2/5");
     tile.price.text->SetText(i ? "99 <sprite name=vorn>" : "1 200 <sprite name=cash>");
     tile.price->SetInteractable(i < 2);
     tile.isNew.whole->SetActive(i == 0);
@@ -144,7 +151,7 @@ static void Switches(SceneObject* panel) {
     Switch both = MakeSwitch(panel, {on ? 560.f : 790.f, 272});
     auto set = [both](bool now) {
       both.face->SetOn(now);
-      both.text->SetText(now ? "Oui" : "Non");
+      Show(both.text, now ? Words{"_OUI", "Oui"} : Words{"_NON", "Non"});
     };
     set(on);
     both.button->_clicked.Add(panel, [=] { set(!both.face->IsOn()); });
@@ -155,14 +162,14 @@ void BuildControls(SceneObject* page) {
   Tiles(page);
   Tray(page);
   SceneObject* panel = Surface(page, {32, 760, -32, 840}, look::Panel)->Owner();
-  MakeRibbon(panel, {-10, 32, 290}, {"", "Meilleure offre"});
+  MakeRibbon(panel, {-10, 32, 290}, {"_BEST_OFFER", "Meilleure offre"});
   MakeSlider(panel, {32, 130, 460})->SetValue(0.7f);
   MakeSlider(panel, {524, 130, 460});
   MakeStepper(panel, {32, 262, 460}).value->SetText("1 200");
   Switches(panel);
   for (float x : {32, 524}) {
     engine::Dropdown* dropdown = MakeDropdown(panel, {x, 400, 460});
-    dropdown->SetOptions({"Guilde", "Classe", "Race"});
+    dropdown->SetOptions({"Deutsch", "English", "Français"});
     if (x > 32) dropdown->Open();
   }
 }

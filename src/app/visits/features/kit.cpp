@@ -4,10 +4,11 @@
 
 namespace zolvek::app {
 
-// Each page is a visit that is named like its scene.
+// Each page is a visit that is named like its scene. The server's texts are there before the log-in.
 void VisitKit(Tour& tour) {
   for (const std::string& page : skin::KitPages(LaterKitPages()))
-    tour.WithoutLaunch(page, [page](Visitor& visitor) {
+    tour.FromLaunch(page, [page](Visitor& visitor) {
+      visitor.WaitFor("_PLAY_NOW");
       skin::RegisterKitPages(LaterKitPages());
       engine::scenes::Load(page);
       visitor.Save("kit-" + page.substr(page.find('/') + 1));

@@ -19,11 +19,15 @@ using engine::SceneObject;
 
 // ---- made-up cards
 
+static std::string Said(const char* key, const char* french) {
+  return ServerKey{key, french}.GetTextFromKey();
+}
+
 static cardRetriever::EquippedItem SampleItem(int32_t slot, int32_t rarity, int32_t level) {
   using namespace AshvarKradel::item;
   AshvarKradel::Contents::ItemDescriptor descriptor;
-  descriptor.Name = "Hache du givre";
-  descriptor.Description = "Elle mord deux fois, et ajoute {X} à la force de la carte.";
+  descriptor.Name = Said("_ITEM_AXE", "Hache du givre");
+  descriptor.Description = Said("_ITEM_AXE_TEXT", "Elle mord deux fois. Puissance : {0}");
   auto item = std::make_shared<Item>(std::make_shared<BaseItem>(IdBaseItem{2}, RarityItem{rarity}, descriptor,
                                                                 std::vector<ItemTagPointer>()));
   item->Level = item->PowerValue = level;
@@ -39,15 +43,24 @@ static std::shared_ptr<CardInfo> Sample(int32_t id, const char* name, int32_t le
   card->Agregats = {
       {AgregatType::RACE, 24 + id % 5}, {AgregatType::CLASS, id}, {AgregatType::GUILD, 1 + id % 5}};
   card->FightAmountInfo = {2 + 2 * level, 2 + 2 * level};
-  card->Skills = {
-      {true, "[ROUGE][ROUGE][ROUGE]", 6, {}, "Assaut", "Frappe ; deux fois plus fort contre [loup]."},
-      {true, "[ROUGE][BLEU]", 3, {}, "Garde haute", "Absorbe {X} dégâts."},
-      {true,
-       "[JAUNE][NOIR]",
-       2,
-       {},
-       "Ruse",
-       "Affaiblit l’attaque adverse de {X}, jusqu’à la fin de la manche."}};
+  card->Skills = {{true,
+                   "[ROUGE][ROUGE][ROUGE]",
+                   6,
+                   {},
+                   Said("_SKILL_HUNT", "Chasse"),
+                   Said("_SKILL_HUNT_TEXT", "Frappe ; deux fois plus fort contre [loup].")},
+                  {true,
+                   "[ROUGE][BLEU]",
+                   3,
+                   {},
+                   Said("_SKILL_ABSORB", "Garde haute"),
+                   Said("_SKILL_ABSORB_TEXT", "Absorbe une partie des dégâts.")},
+                  {true,
+                   "[JAUNE][NOIR]",
+                   2,
+                   {},
+                   Said("_SKILL_WEAKEN", "Ruse"),
+                   Said("_SKILL_WEAKEN_TEXT", "Affaiblit l’attaque adverse.")}};
   card->Skills.resize(size_t(level));
   card->CanOpenBigDescription = card->ShouldShowXp = true;
   return card;
@@ -56,14 +69,20 @@ static std::shared_ptr<CardInfo> Sample(int32_t id, const char* name, int32_t le
 static std::shared_ptr<CardInfo> GearedSample() {
   auto card = Sample(12, "Aldra", 3, SealState::STRENGTH);
   card->Items = {SampleItem(1, 2, 2), SampleItem(2, 3, 4)};
-  card->Alterations[10] = {10, 2, 1, "Force", "Augmente de {X} la force de la carte.", false, "strength"};
+  card->Alterations[10] = {10,
+                           2,
+                           1,
+                           Said("_SKILL_STRENGTH", "Force"),
+                           Said("_SKILL_STRENGTH_TEXT", "Augmente la force de la carte."),
+                           false,
+                           "strength"};
   card->FightAmountInfo.ExtraDiceAmount = 1;
   return card;
 }
 
 static void AddAlterations(CardInfo& card) {
-  card.Alterations[2] = {2, 3, 1, "Garde haute", "Absorbe {X} dégâts.", false, "absorb"};
-  card.Alterations[5] = {5, 12, 1, "Venin", "Blesse au tour suivant.", true, "poison"};
+  card.Alterations[2] = {2, 3, 1, Said("_SKILL_ABSORB", "Garde haute"), "", false, "absorb"};
+  card.Alterations[5] = {5, 12, 1, Said("_SKILL_POISON", "Venin"), "", true, "poison"};
 }
 
 template <class View>
@@ -78,23 +97,15 @@ static SmallCard* PutSmall(SceneObject* page, float x, float y, float width, con
   return view;
 }
 
-static void Tell(SceneObject* page, float middle, float y, const std::string& words) {
-  skin::Label(page, Around(middle, y, 280, 40), type::Caption, {}, engine::Align::Center)->SetText(words);
-}
-
 // ---- pages
 
 static void BuildCardsAndSeals(SceneObject* page) {
   Put(MakeBigCard, page, 44, 196, 640, GearedSample());
   auto ondine = Sample(14, "Ondine", 2, SealState::BASIC);
   PutSmall(page, 760, 196, 239, *ondine)->SetInDeck(true);
-  Tell(page, 880, 562, "dans le deck");
   PutSmall(page, 760, 604, 239, *ondine)->SetOwned(false);
-  Tell(page, 880, 970, "non possédée");
   MakeRoundPortrait(page, Around(794, 1092, 120))->Show("shibi", *ondine);
-  Tell(page, 794, 1198, "portrait");
   Put(MakeBenchCard, page, 914, 1018, 104, Sample(15, "", 1, SealState::DODGE));
-  Tell(page, 966, 1198, "banc");
 
   auto& seals = engine::AssetLibrary::Current().Shared<datas::SealLocalSettings>();
   for (int number = 0; number < 11; ++number) {
@@ -102,35 +113,33 @@ static void BuildCardsAndSeals(SceneObject* page) {
     float x = (number < 6 ? 44 : 128) + float(number % 6) * 168, y = number < 6 ? 1262 : 1562;
     PutSmall(page, x, y, 150, *Sample(number * 5 + 1, "", number % 3 + 1, seal));
     Layer(page, Around(x + 75, y + 178, 46), seals.GetCircleSeal(seal));
-    Tell(page, x + 75, y + 242, number ? seals.GetSealServerKey(seal).Default : "Aucun");
+    if (number)
+      skin::Label(page, Around(x + 75, y + 242, 280, 40), type::Caption, {}, engine::Align::Center)
+          ->SetText(seals.GetSealServerKey(seal).GetTextFromKey());
   }
 }
 
 static void BuildPanels(SceneObject* page) {
-  auto first = Sample(13, "Maître Kaol des Cimes", 1, SealState::BASIC);
+  auto first = Sample(13, "Maître Kaol Mirandole", 1, SealState::BASIC);
   first->Xp = 2;
   Put(MakeBigCard, page, 44, 196, 480, first);
 
   auto second = Sample(17, "Sorrel", 2, SealState::MYTHICAL);
   second->Xp = 5;
   second->Skills[0].Dices = "[ROUGE][BLEU][JAUNE][NOIR][NOIR]";
-  second->Skills[1].LittleDescription = "Garde des veilleurs";
+  second->Skills[1].LittleDescription = Said("_GUILD_LUNE", "Veilleurs de Lune");
   second->FightAmountInfo.AmountAttack = 12;
   AddAlterations(*second);
   Put(MakeBigCard, page, 560, 196, 480, second);
-  Tell(page, 284, 930, "niveau 1, nom long");
-  Tell(page, 800, 930, "niveau 2, altérations");
 
   Put(MakeBigCard, page, 44, 1010, 480, GearedSample())->ToggleBigDescription(true);
   auto fourth = Sample(21, "Dame Orle", 3, SealState::RAGE);
   fourth->Items = {SampleItem(1, 1, 3)};
   Put(MakeBigCard, page, 560, 1010, 480, fourth)->ItemList()->ShowItem(fourth->Items[0].Item);
-  Tell(page, 284, 1730, "description");
-  Tell(page, 800, 1730, "objet");
 }
 
 static void BuildGrid(SceneObject* page) {
-  const char* names[] = {"Sorrel", "Ondine", "Maître Kaol", "Ysolde", "Aldra", "Griselin la Brume", "Ourse"};
+  const char* names[] = {"Sorrel", "Ondine", "Maître Kaol", "Ysolde", "Aldra", "Griselin", "Ourse"};
   for (int i = 0; i < 7; ++i) {
     SmallCard* card = PutSmall(page, 32 + float(i % 4) * 259, 560 + float(i / 4) * 357, 239,
                                *Sample(17 + i * 3, names[i], 3 - i % 3, SealState(i % 2 * (i + 3))));
@@ -175,10 +184,10 @@ static void BuildFight(SceneObject* page) {
 }
 
 std::vector<skin::KitPage> CardKitPages() {
-  return {{"kit/cards", "Cartes et sceaux", BuildCardsAndSeals},
-          {"kit/cards-panels", "Niveaux et panneaux", BuildPanels},
-          {"kit/cards-grid", "Petites cartes et objets", BuildGrid},
-          {"kit/cards-fight", "Cartes en combat", BuildFight}};
+  return {{"kit/cards", BuildCardsAndSeals},
+          {"kit/cards-panels", BuildPanels},
+          {"kit/cards-grid", BuildGrid},
+          {"kit/cards-fight", BuildFight}};
 }
 
 }  // namespace zolvek::ui::card

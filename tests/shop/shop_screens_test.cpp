@@ -100,6 +100,17 @@ TEST(RevealScreen, AFusionRaisesTheCardAndADoubleOfTheHighestLevelCanOnlyBeSold)
   EXPECT_EQ(HoldingsShown(), HoldingsOnServer(*client.server));
 }
 
+TEST(RevealScreen, ACardThatTheClientDoesNotKnowIsHisAllTheSame) {
+  for (int card : {141, 102}) {
+    Customer client(Winning(CardPrize(card)));
+    ui::cardRetriever::CardInfosRetriever::Instance()->SetCardInfos({});
+    client.Buy(1);
+    client.Tap("_BTN_OK");
+    EXPECT_TRUE(client.IsBackInTheShop());
+    EXPECT_TRUE(client.Owns(card));
+  }
+}
+
 TEST(RevealScreen, APackFollowsABoosterAndAnEmptyOneShowsNothing) {
   Customer client(Winning(CardPrize(141)));
   client.Become(R"({"packs": [[], [{"type": "currency", "currency": "coins", "quantity": 7}], []]})");

@@ -39,7 +39,7 @@ class PopupCardKeepContainers : public engine::Component {
   float SecondsUntilPrize() const;  // from the opening; a card comes face down first
 
   void StartAnimateShrinkDownAndMoveToTopCard();
-  bool ShowsTwoCards() const { return _twoCards->IsActive(); }
+  bool ShowsTwoCards() const { return _twoCards->IsActiveInTree(); }
   engine::Routine JoinTwoCards();
   void ShowRaisedCard(const std::string& cardId);  // in their place
 

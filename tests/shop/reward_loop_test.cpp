@@ -109,6 +109,22 @@ TEST_F(RewardLoop, APurchaseIsTriedSixTimesAndPaidOnce) {
   EXPECT_EQ(client.TakeAll(), (Words{"error _CONNEXION_ERROR", "end"}));
 }
 
+TEST_F(RewardLoop, TheMenusStartAndPacksWaitForAPurchase) {
+  Foretell(kCash);
+  client.server.faults.Next(Fault::Cut, kBuy);
+  client.shop->BuyBooster(kTravel);
+  client.Run(0.5);
+  client.StartMenu();  // its data were late
+  EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "end"}));
+  EXPECT_EQ(player.SoftCurrency(), 4600);
+
+  client.Become(R"({"packs": [[)" + kCoins + "]]}");
+  client.server.faults.Next(Fault::Refuse, kBuy, 6);
+  client.shop->BuyBooster(kTravel);
+  client.packs->RefreshContentPacks();
+  EXPECT_EQ(client.TakeAll(), (Words{"error _CONNEXION_ERROR", "end", "coins 7", "end"}));
+}
+
 TEST_F(RewardLoop, TheServerSaysAtOnceWhyItDoesNotSell) {
   for (int i = 0; i < 2; ++i) {
     Buy(kPurse, kCash);

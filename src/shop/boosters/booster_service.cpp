@@ -10,6 +10,7 @@
 #include "data/player/local_player_account_service.hpp"
 #include "shop/boosters/booster_operations.hpp"
 #include "shop/boosters/open_booster_result_data_parser.hpp"
+#include "shop/purchases/obtain_booster_operation.hpp"
 
 namespace AshvarKradel::Contents {
 
@@ -42,8 +43,8 @@ int32_t BoosterService::RetrieveBoosterVersion(int32_t boosterId) const {
 
 // ---- a booster becomes the current one
 
-// What an earlier session was opening is in this data already, and its balances are out of date. A choice
-// that it still repeats would be made for another card.
+// What an earlier session was opening is in this data already, and its balances are out of date. What it
+// still repeats would be a new purchase, or a choice for another card.
 void BoosterService::OnDataReceived(const GetDataResponseData& data) {
   StopRoutines();
   ClearOpening();
@@ -72,6 +73,10 @@ void BoosterService::OpenBooster(const OpenBoosterResultData& result) {
   Open(OpenBoosterResultDataParser::ParsePlayerBooster(result, _account->Player));
 }
 
+std::shared_ptr<Shop::IObtainBoosterOperation> BoosterService::Buy(int32_t boosterId) {
+  return _purchase.Launch<Shop::ObtainBoosterOperation>(this, Gateway(), boosterId);
+}
+
 void BoosterService::Open(std::shared_ptr<PlayerBooster> booster) {
   ClearOpening();
   Wire(*booster);
@@ -93,7 +98,10 @@ void BoosterService::ForceToBooster(std::shared_ptr<PlayerBooster> boosterHolder
 
 // ---- from reward to reward
 
+// A purchase brings its own reward. The server, asked for another one meanwhile, would take the purchase's
+// repeat for a new one.
 void BoosterService::ProcessNextCurrentBoosterReward() {
+  if (_purchase.Current()) return;
   if (HandOutNextReward()) return;
   if (!_setAside.empty()) return OpenWhatWasSetAside();
   ClearOpening();
@@ -116,7 +124,7 @@ bool BoosterService::HandOutNextReward() {
 }
 
 void BoosterService::GoOnWithPendingBooster(const OpenBoosterResultData* pending) {
-  if (_reward) return;  // another opening has begun meanwhile, and will ask again at its end
+  if (_reward || _purchase.Current()) return;  // that has begun meanwhile, and will ask again at its end
   ClearOpening();
   if (pending) ParseAndSetToCurrentBooster(*pending);
   // An empty one ends the opening too: asking again might bring it again, and again.
@@ -126,6 +134,11 @@ void BoosterService::GoOnWithPendingBooster(const OpenBoosterResultData* pending
 void BoosterService::PropagateNoMoreBoostersEvent() {
   ClearOpening();
   _onNoMore();
+}
+
+void BoosterService::FailToBuyBooster() {
+  ClearOpening();  // what was selected meanwhile is offered again
+  _onBuyBoosterError();
 }
 
 void BoosterService::ClearOpening() {

@@ -6,6 +6,10 @@ namespace AshvarKradel::Player {
 class LocalPlayerAccountService;
 }
 
+namespace AshvarKradel::Shop {
+struct IObtainBoosterOperation;
+}
+
 namespace AshvarKradel::Contents {
 
 class BoosterService : public Service<BoosterService, IBoosterService> {
@@ -25,7 +29,7 @@ class BoosterService : public Service<BoosterService, IBoosterService> {
   void SelectBooster(std::shared_ptr<PlayerBooster> playerBooster) override;
   void ForceToBooster(std::shared_ptr<PlayerBooster> boosterHolder) override;
   void ProcessNextCurrentBoosterReward() override;
-  void FailToBuyBooster() override { _onBuyBoosterError(); }
+  void FailToBuyBooster() override;
   void SetOpeningAside() override;
   void SetAside(const PlayerBooster& booster, int32_t firstReward = 0);  // also one that was never opened
   void EnableBoosterRetrievalFromMainMenuData() override { _shoudlParseMainMenuBooster = true; }
@@ -44,7 +48,8 @@ class BoosterService : public Service<BoosterService, IBoosterService> {
   engine::Event<>& OnNoMorePlayerBooster() override { return _onNoMore; }
 
   // ---- for the shop's operations
-  void Open(std::shared_ptr<PlayerBooster> booster);  // in place of whatever is shown
+  std::shared_ptr<Shop::IObtainBoosterOperation> Buy(int32_t boosterId);  // null while another one runs
+  void Open(std::shared_ptr<PlayerBooster> booster);                      // in place of whatever is shown
   void ReplaceCatalogue(const std::vector<Booster>& boosters);
   void GoOnWithPendingBooster(const OpenBoosterResultData* pending);  // null: there is none
   void PropagateNoMoreBoostersEvent();                                // the opening is over
@@ -65,7 +70,7 @@ class BoosterService : public Service<BoosterService, IBoosterService> {
   int32_t _index = -1;
   std::vector<std::shared_ptr<PlayerBoosterReward>> _setAside;
   bool _shoudlParseMainMenuBooster = true;
-  operation::OperationSlot _choice, _pendingLoad;
+  operation::OperationSlot _purchase, _choice, _pendingLoad;
 
   engine::Event<> _onBoostersUpdated, _onBuyBoosterError, _onNoMore;
   engine::Event<PlayerBooster&> _onSelected;

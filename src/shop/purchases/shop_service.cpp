@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "contracts/shop/services/i_booster_service.hpp"
 #include "data/cards/i_card_service.hpp"
 #include "data/contents/access.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
@@ -10,9 +9,10 @@
 #include "data/variables/i_remote_variable_service.hpp"
 #include "engine/base/number_text.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
+#include "shop/boosters/booster_requests.hpp"
+#include "shop/boosters/booster_service.hpp"
 #include "shop/purchases/card_purchase_operation.hpp"
 #include "shop/purchases/currency_purchases.hpp"
-#include "shop/purchases/obtain_booster_operation.hpp"
 
 namespace AshvarKradel::Shop {
 
@@ -25,9 +25,7 @@ void ShopService::Start() {
   _boosters->OnBoostersUpdated().Add(this, &ShopService::OnBoostersUpdated);
 }
 
-// The server takes what an earlier session still repeats for a new purchase.
 void ShopService::OnDataReceived(const Contents::GetDataResponseData& data) {
-  StopRoutines();
   ReadAccess(data, "achatGemmes", _canBuyHardCurrency);
   ReadAccess(data, "achatCartes", _canBuyCards);
 }
@@ -47,10 +45,10 @@ const Booster* ShopService::FindBoosterFromId(int32_t idBooster) const {
 }
 
 std::shared_ptr<IObtainBoosterOperation> ShopService::BuyBooster(int32_t boosterId) {
-  if (_boosterPurchase && _boosterPurchase->KeepWaiting())
-    engine::LogError("[SHOP] The shop is still buying a booster");
+  if (auto purchase = zolvek::system::Get<Contents::BoosterService>()->Buy(boosterId))
+    _boosterPurchase = purchase;
   else
-    _boosterPurchase = LaunchOperation<ObtainBoosterOperation>(this, Gateway(), boosterId);
+    engine::LogError("[SHOP] The shop is still buying a booster");
   return _boosterPurchase;
 }
 

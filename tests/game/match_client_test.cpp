@@ -173,6 +173,18 @@ TEST_F(MatchClient, TheResultIsCreditedOnceItPlaysWhateverBecameOfTheLink) {
   EXPECT_EQ(Take(), Lines{});
 }
 
+TEST_F(MatchClient, NothingOfAMatchReachesTheNextPlayer) {
+  match.OnEndGameInformationsReceived.Add(client.account, [&](auto&) { heard.push_back("trophies"); });
+  for (std::string first : {"", R"([{"id":25,"time":9000}], )"}) {
+    Load();
+    Play(first + "[" + SampleResult() + "]");
+    client.engine.Step(0.1f);
+    Take();
+    client.login->CleanDataConnection();
+    EXPECT_EQ(After(15), Lines{});
+  }
+}
+
 TEST_F(MatchClient, AResultWithoutGainsOrDecksStillEndsTheMatch) {
   Say("leave", R"({"leave_result":0,"anim_list":[[{"id":1}]]})");
   EXPECT_EQ(After(5), (Lines{"round", "_LEAVE_WIN", "finished", "+0", "-0"}));

@@ -410,6 +410,17 @@ TEST_F(AtTheTable, ALostConnectionEndsTheFightsMusicToo) {
   EXPECT_TRUE(zolvek::system::sounds::MenuPlaylist().IsRunning());
 }
 
+TEST_F(AtTheTable, AResultIsNotPaidAgainAfterANewLogIn) {
+  SitDown(R"({"seed": 1})", "pve");
+  player.PlayUntil("the last fight", [] { return Get<IGameService>()->IsResultQueued(); });
+  client.engine->Pause(true);
+  client.engine->GetClock().realTime += 61;
+  client.engine->Pause(false);
+  ASSERT_TRUE(client.GoToMenu());
+  client.Wait(15);
+  EXPECT_TRUE(client.Shows("menu/header/coins", client.OnServer("cash").AsInt()));
+}
+
 // Out of turn, at no pace, about cards, dice and items that aren't there.
 TEST_F(AtTheTable, AServerThatTalksNonsenseBreaksNothing) {
   SitDown(R"({"seed": 1, "attacks": true})");

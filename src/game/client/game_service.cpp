@@ -72,6 +72,12 @@ void GameService::ForgetMatch() {
   _lateDisconnection.Stop();
 }
 
+// A result that still waits, and what the server says of the last one, would be taken for the next player's.
+void GameService::ForgetPlayer() {
+  StopRoutines();
+  ForgetMatch();
+}
+
 // ---- the player's choices
 
 void GameService::Send(const char* command, engine::ValueList arguments) {

@@ -47,6 +47,7 @@ class GameService : public Service<GameService, IGameService> {
     std::variant<Texts, engine::Value> Data;
   };
 
+  void ForgetPlayer() override;
   bool IsMatchRunning() const { return _game && !_game->IsFinished; }
   void Send(const char* command, engine::ValueList arguments);
   void SendMove(const char* command, engine::ValueList arguments);

@@ -258,6 +258,8 @@ TEST(MatchRecords, EachKindHasAClassOfItsOwnAndFindsOnlyItsHandler) {
   registry.Find(blow.get())->HandleAnimationStart(blow.get());
   EXPECT_EQ(swords->seen.ToString(), "AshvarKradel.Game.SwordAttackAnimation for 9\n\t\t Sword 5 loses 4 HP");
   EXPECT_EQ(swords->seen.Extras.value().Quantity, 2);
+  auto odd = std::dynamic_pointer_cast<MatchResultAnimation>(ParseAnimation({{"id", 1}, {"value", 9}}, {}));
+  EXPECT_EQ(odd->Result, MatchResultAnimation::GameResult::Draw);
   CardHealAnimation other;
   EXPECT_THROW(registry.Find(blow.get())->HandleAnimationStart(&other), std::invalid_argument);
 }

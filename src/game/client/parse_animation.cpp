@@ -38,6 +38,16 @@ struct AnimationReader {
     return record;
   }
 
+  // An outcome that clients don't know counts as a draw.
+  template <class T>
+  std::shared_ptr<T> WithOutcome() const {
+    using Outcome = decltype(T::Result);
+    auto record = Plain<T>();
+    ReadPresent(table, {{"value", record->Result}});
+    if (record->Result < Outcome::Victory || record->Result > Outcome::Draw) record->Result = Outcome::Draw;
+    return record;
+  }
+
   template <class T>
   AnyAnimation Effect() const {
     auto record = Plain<T>();
@@ -136,16 +146,14 @@ AnyAnimation AnimationReader::FightBegin() const {
 }
 
 AnyAnimation AnimationReader::RoundResult() const {
-  auto record = Plain<RoundResultAnimation>();
+  auto record = WithOutcome<RoundResultAnimation>();
   record->LocalPlayerId = Slot();
-  ReadPresent(table, {{"scoreUser", record->LocalPlayerScore},
-                      {"scoreOpp", record->OpponentPlayerScore},
-                      {"value", record->Result}});
+  ReadPresent(table, {{"scoreUser", record->LocalPlayerScore}, {"scoreOpp", record->OpponentPlayerScore}});
   return record;
 }
 
 AnyAnimation AnimationReader::MatchResult() const {
-  auto record = Plain<MatchResultAnimation>();
+  auto record = WithOutcome<MatchResultAnimation>();
   GameCardGenerator cards;
   auto readGains = [&](const Value& gains) {
     auto& rewards = record->Rewards.emplace(MatchResultAnimation::GameRewards{});
@@ -170,7 +178,6 @@ AnyAnimation AnimationReader::MatchResult() const {
        {"oppDbID", record->OppponentPlayerAccountId},
        {"pseudoOpp", record->OpponentPlayerNickname},
        {"endReason", record->EndReason},
-       {"value", record->Result},
        {"gains", readGains},
        {"deckUser", [&](const Value& deck) { record->LocalPlayerDeck = cards.DeserializeGameCards(deck); }},
        {"deckOpp",

@@ -47,7 +47,6 @@ void FightGamePhaseAnimateFight::OnClose() {
 // ---- the end of a round
 
 void FightGamePhaseAnimateFight::SetVictoryState(WinState winState) {
-  if (winState != WinState::WIN && winState != WinState::LOSE) winState = WinState::DRAW;
   if (winState != WinState::DRAW) ShowWinner(winState == WinState::WIN ? Side::Player : Side::Enemy);
   if (!IsOpen()) return;
   _enemyTray->Show(false);

@@ -106,6 +106,7 @@ const Mood& MoodOf(int id) {
 }
 
 void DrawPortrait(Painter& painter, Rect r, int id, char32_t symbol, float symbolSize, float symbolY) {
+  id &= 0xFFFF;  // a server may send any, and its multiples are seeds
   const Mood& mood = MoodOf(id);
   Color horizon = Rgb(mood.horizon), farHill = Rgb(mood.farHill), nearHill = Rgb(mood.nearHill),
         sun = Rgb(mood.sun);

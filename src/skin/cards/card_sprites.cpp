@@ -75,7 +75,7 @@ Picture Plate(int seal) {
 // ---- marks
 
 Picture Group(card::Group group, int id) {
-  return FromEmblem(Numbered("group ", id * 3 + int(group)),
+  return FromEmblem(Numbered("group ", int(group)) + Numbered(" ", id),
                     [=](Painter& painter, Vector2 center, float size) {
                       card::DrawGroup(painter, center, size, group, id);
                     });

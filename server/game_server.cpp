@@ -138,9 +138,10 @@ HttpAnswer GameServer::Answer(const HttpCall& call) {
   bool isGateway = call.path == "/" + site.gateway_folder + site.gateway_file;
   bool isInHouse = call.path == "/" + site.gateway_folder + site.vexl_gateway_file;
   std::string name = isGateway ? call.Field("action") : isInHouse ? InHouseActionOf(call) : call.path;
-  Fault fault = faults.Take(name);
+  Faults::Planned taken = faults.Take(name);
+  Fault fault = taken.fault;
 
-  std::lock_guard lock(_world.mutex);
+  std::unique_lock lock(_world.mutex);
   if (!_world.fight) return NotNow();  // the servers are starting or ending
   _world.Note(name);
   if (fault == Fault::Garbage) return Garbage();
@@ -149,13 +150,15 @@ HttpAnswer GameServer::Answer(const HttpCall& call) {
                       : isInHouse ? AnswerInHouse(_world, call, fault)
                                   : AnswerPage(_world, call);
   _world.Save();
+  lock.unlock();
+  faults.KeepBack(taken);
   answer.cut = fault == Fault::Cut;
   return answer;
 }
 
 // Drawing takes a while, and other calls go on meanwhile.
 HttpAnswer GameServer::Picture(const HttpCall& call) {
-  Fault fault = faults.Take(Faults::kPictures);
+  Fault fault = faults.Take(Faults::kPictures).fault;
   if (fault == Fault::Garbage) return Garbage();
   if (fault == Fault::Refuse) return NotNow();
   HttpAnswer answer = AnswerPicture(call.path, _world.data);

@@ -26,7 +26,7 @@ static std::string TextOf(const Value& value) {
 void RoomServer::Hear(int client, const Value& message) {
   std::string what = TextOf(message["do"]), command = TextOf(message["command"]);
   std::string call = _name + "/" + (what == "command" ? command : what);
-  Fault fault = _faults.Take(call);
+  Fault fault = _faults.Take(call).fault;
 
   std::lock_guard lock(_world.mutex);
   if (!_world.fight) return;  // the servers are starting or ending
@@ -67,7 +67,7 @@ Guest* RoomServer::GuestOf(int player) {
 
 // True when the fault took the answer's place.
 bool RoomServer::Spoil(const Guest& guest, const std::string& what, Fault fault) {
-  if (fault == Fault::None || fault == Fault::Late) return false;
+  if (fault == Fault::None || fault == Fault::Late || fault == Fault::LateAnswer) return false;
   if (fault == Fault::Garbage) _front.SendBytes(guest.id, engine::WriteFrame("{\"notice\": \"lo\x01\xff"));
   if (fault == Fault::Refuse && what != "command")
     Notify(guest, what == "login" ? "loginError" : "joinRoomError",

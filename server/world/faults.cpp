@@ -4,7 +4,8 @@
 
 namespace server {
 
-static constexpr const char* kNames[] = {"none", "late", "cut", "refuse", "lose-session", "garbage"};
+static constexpr const char* kNames[] = {"none",   "late",         "late-answer", "cut",
+                                         "refuse", "lose-session", "garbage"};
 static constexpr double kLatestAtRandom = 0.8;  // seconds
 
 Fault Faults::FromName(const std::string& name) {
@@ -58,22 +59,30 @@ Faults::Planned Faults::Choose(const std::string& call) {
     return chosen;
   }
   auto draw = [&] { return double(_random() >> 11) / double(1ull << 53); };
-  if (onlyByName || _part <= 0 || draw() >= _part) return {Fault::None, "", 0, 0};
+  if (onlyByName || _part <= 0 || draw() >= _part) return {};
   auto any = Fault(1 + _random() % (std::size(kNames) - 1));
   return {_only == Fault::None ? any : _only, "", 0, draw() * kLatestAtRandom, true};
 }
 
-Fault Faults::Take(const std::string& call) {
+Faults::Planned Faults::Take(const std::string& call) {
   std::unique_lock lock(_mutex);
   Planned chosen = Choose(call);
-  if (chosen.fault != Fault::Late) return chosen.fault;
+  if (chosen.fault == Fault::Late) Wait(lock, chosen);
+  return chosen;
+}
+
+void Faults::KeepBack(const Planned& taken) {
+  std::unique_lock lock(_mutex);
+  if (taken.fault == Fault::LateAnswer) Wait(lock, taken);
+}
+
+void Faults::Wait(std::unique_lock<std::mutex>& lock, const Planned& chosen) {
   ++_held;
   auto due = chosen.isRandom ? _due.insert(_now + chosen.seconds) : _due.end();
   _released.wait_for(lock, std::chrono::duration<double>(chosen.seconds),
                      [&, stops = _stops] { return _stops != stops || (chosen.isRandom && *due <= _now); });
   if (chosen.isRandom) _due.erase(due);
   --_held;
-  return chosen.fault;
 }
 
 }  // namespace server

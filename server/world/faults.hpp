@@ -8,8 +8,9 @@
 
 namespace server {
 
-// What goes wrong on the way, told beforehand or at random: so a client can be tried against it.
-enum class Fault { None, Late, Cut, Refuse, LoseSession, Garbage };
+// What goes wrong on the way, told beforehand or at random: so a client can be tried against it. A call can
+// come late, and so can its answer, which may be out of date by then.
+enum class Fault { None, Late, LateAnswer, Cut, Refuse, LoseSession, Garbage };
 
 class Faults {
  public:
@@ -26,18 +27,22 @@ class Faults {
   bool IsHolding();  // a late answer is being kept back
   void Stop();       // everything works again, and late answers go out at once
 
-  Fault Take(const std::string& call);             // for the server: has waited when the answer is late
   static Fault FromName(const std::string& name);  // None for what is no fault
 
- private:
+  // For the server.
   struct Planned {
-    Fault fault;
-    std::string call;
-    int times;
-    double seconds;
+    Fault fault = Fault::None;
+    std::string call = {};
+    int times = 1;
+    double seconds = 0;
     bool isRandom = false;
   };
+  Planned Take(const std::string& call);  // has waited when the call is late
+  void KeepBack(const Planned& taken);    // waits when the answer is late
+
+ private:
   Planned Choose(const std::string& call);
+  void Wait(std::unique_lock<std::mutex>& lock, const Planned& chosen);
 
   std::mutex _mutex;
   std::condition_variable _released;

@@ -46,7 +46,7 @@ TEST(Faults, AtRandomFollowTheirSeed) {
     server::Faults faults;
     faults.AtRandom(0.5, seed);
     std::vector<server::Fault> drawn;
-    for (int i = 0; i < 12; ++i) drawn.push_back(faults.Take("Game_tick"));
+    for (int i = 0; i < 12; ++i) drawn.push_back(faults.Take("Game_tick").fault);
     return drawn;
   };
   EXPECT_EQ(draw(3), draw(3));

@@ -78,6 +78,7 @@ bool WayHome::FollowLesson() {
     return true;
   }
   if (!_isPupil || !TablePlayer::Table()) return false;
+  if (_player.TapIfThere("fight/emote menu/around")) return true;
   TablePlayer(_player).PlayUntil("the next speech", [end = engine::Now().realTime + 2] {
     return engine::Now().realTime >= end || !Pupil::Speech().empty();
   });

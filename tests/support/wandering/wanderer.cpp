@@ -113,7 +113,8 @@ void Wanderer::MakeWeather() {
   constexpr double kPart = 0.3;
   if (_weather == Weather::Still) return;
   bool isFair = _weather == Weather::Fair || (_weather == Weather::FoulInMenus && _isAtTable);
-  _client.server->faults.AtRandom(kPart, _random(), isFair ? server::Fault::Late : server::Fault::None);
+  server::Fault delay = Below(2) == 0 ? server::Fault::Late : server::Fault::LateAnswer;
+  _client.server->faults.AtRandom(kPart, _random(), isFair ? delay : server::Fault::None);
   _client.server->Do([](server::World& world) {
     engine::DateTime::SetUtcNow(engine::DateTime::FromUnixSeconds(double(world.Now())));
   });

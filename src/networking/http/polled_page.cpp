@@ -21,12 +21,14 @@ engine::Routine PolledPageBase::Ask() {
     _isUnderWay = false;
     _waited = 0;
   });
-  HttpRequestBase& request = NewRequest();
-  request.Process(Url, Version, Device, (Cookies ? Cookies : zolvek::system::Find<CookieManager>()).get());
-  co_await request;
-
-  if (auto reconnection = zolvek::system::Find<gateway::IReconnectionService>())
-    WasAnswered() ? reconnection->AddSuccessRequest() : reconnection->AddFailRequest();
+  do {
+    _isOutdated = false;
+    HttpRequestBase& request = NewRequest();
+    request.Process(Url, Version, Device, (Cookies ? Cookies : zolvek::system::Find<CookieManager>()).get());
+    co_await request;
+    if (auto reconnection = zolvek::system::Find<gateway::IReconnectionService>())
+      WasAnswered() ? reconnection->AddSuccessRequest() : reconnection->AddFailRequest();
+  } while (_isOutdated && WasAnswered());
   if (WasAnswered()) HandOver();
 }
 

@@ -15,6 +15,8 @@ class PolledPageBase : public engine::Object {
 
   void Update();  // each frame
   void Poll();    // now, unless one is under way
+  // Something has just changed. What is under way may have been answered before that, and is asked for again.
+  void AskAgain() { _isOutdated = true; }
 
  protected:
   explicit PolledPageBase(engine::Component* host) : _host(host) {}
@@ -27,7 +29,7 @@ class PolledPageBase : public engine::Object {
 
   engine::Component* _host;
   double _waited = 0;
-  bool _isUnderWay = false;
+  bool _isUnderWay = false, _isOutdated = false;
 };
 
 // A member of the service that lives on a page. The reconnection service hears how each poll went, the

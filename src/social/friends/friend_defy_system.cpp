@@ -51,7 +51,10 @@ engine::Routine FriendDefySystem::Send(Request request, ActionResult callback,
                                        std::function<void(int32_t)> onSuccess) {
   _currentBlockingRequest = request;
   engine::Routine call = operation::SendThen(Gateway(), request, [&] {
-    if (request->Response().Success) onSuccess(request->Response().Data->DefyId);
+    if (request->Response().Success) {
+      _page.AskAgain();
+      onSuccess(request->Response().Data->DefyId);
+    }
     callback(request->Response());
   });
   co_await call;

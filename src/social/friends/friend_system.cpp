@@ -76,8 +76,11 @@ void FriendSystem::OnPolled(const FriendTickUpdateResponseData& page) {
 
 void FriendSystem::Act(std::shared_ptr<Networking::gateway::GatewayRequest<>> request, ActionResult callback,
                        std::function<void()> onSuccess) {
-  StartRoutine(operation::SendThen(Gateway(), request, [=] {
-    if (request->Response().Success) onSuccess();
+  StartRoutine(operation::SendThen(Gateway(), request, [=, this] {
+    if (request->Response().Success) {
+      _page.AskAgain();
+      onSuccess();
+    }
     callback(request->Response());
   }));
 }

@@ -51,6 +51,12 @@ struct WithBob : testing::Test {
   }
   void NextPoll() { client.Run(5.5); }
   void Settle() { client.Run(0.1); }
+  // The server has answered when this returns, but the answer is still on its way.
+  void AskForPageThatComesLate(const std::string& page, const std::function<void()>& ask) {
+    client.server.faults.Next(Fault::LateAnswer, "/" + page, 1, 0.2);
+    ask();
+    EXPECT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
+  }
   void Put(const std::string& state) { client.server.PutInState(me, state); }
   Words Heard() { return std::exchange(heard, {}); }
 
@@ -182,6 +188,18 @@ TEST_F(FriendList, OutlastsPollsThatGoWrong) {
   NextPoll();
   EXPECT_EQ(Heard(), Words());
   EXPECT_EQ(IdsIn(friends.Friends()), (std::vector{kCapucine, kTristan}));
+}
+
+TEST_F(FriendList, IsNotSetBackByAPageFromBeforeWhatThePlayerDid) {
+  Put("{\"friends\": [102, 103]}");
+  Initialize();
+  for (auto act : {&IFriendSystem::AcceptFriendInvitation, &IFriendSystem::RemoveFriend}) {
+    AskForPageThatComesLate(kFriendsPage, [&] { friends.Initialize(); });
+    (friends.*act)(act == &IFriendSystem::RemoveFriend ? kTristan : kGreeter, Answer());
+    NextPoll();
+  }
+  EXPECT_EQ(Heard(), (Words{"accepted Maëlys", "again Maëlys", "yes", "removed Tristan", "yes"}));
+  EXPECT_EQ(IdsIn(friends.Friends()), (std::vector{kCapucine, kGreeter}));
 }
 
 TEST_F(FriendList, CountsTheChallengesPlayedWithEachFriend) {
@@ -327,6 +345,15 @@ TEST_F(Challenges, ThatAreDeclinedBeforeTheSearchBeginsEndThatSearchAndNoOther) 
   NextPoll();
   EXPECT_EQ(Heard(), Words());
   EXPECT_TRUE(match->CurrentGame());
+}
+
+TEST_F(Challenges, ThatWereAnsweredDoNotComeBackWithAnOlderPage) {
+  Put(R"({"challenges": [102]})");
+  NextPoll();
+  AskForPageThatComesLate(kChallengesPage, [&] { challenges.RetrieveFriendsData(); });
+  challenges.DeclineFriendDefy(kTristan);
+  Settle();
+  EXPECT_TRUE(challenges.IngoingDefyInvitations().empty());
 }
 
 TEST_F(Challenges, GoWithTheirSender) {

@@ -34,6 +34,7 @@ class DailyRewardService : public Service<DailyRewardService, IDailyRewardServic
 
  private:
   void OnDataReceived(const GetDataResponseData& data) override;
+  void ForgetPlayer() override { StopRoutines(); }  // what is under way is his too
 
   engine::DateTime _nextTimeToCheck;
   std::vector<DailyReward> _allDailyRewards;

@@ -30,6 +30,11 @@ void PastGamesService::TakeGames(const GameHistoryResponse& reply) {
   _onPastGamesLoaded();
 }
 
+void PastGamesService::ForgetPlayer() {
+  StopRoutines();  // what is under way is his too
+  _playerPastGames.clear();
+}
+
 const PlayerGameRecap* PastGamesService::FindGameFromIdentifier(int32_t id) const {
   auto game = std::ranges::find(_playerPastGames, id, &PlayerGameRecap::Identifier);
   return game == _playerPastGames.end() ? nullptr : &*game;

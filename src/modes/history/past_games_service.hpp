@@ -18,7 +18,7 @@ class PastGamesService : public Service<PastGamesService, IPastGamesService> {
   const PlayerGameRecap* FindGameFromIdentifier(int32_t id) const override;
 
  private:
-  void ForgetPlayer() override { _playerPastGames.clear(); }
+  void ForgetPlayer() override;
   class PastGamesOperation;
   void TakeGames(const GameHistoryResponse& reply);
 

@@ -24,6 +24,7 @@ void LeagueService::OnDataReceived(const Contents::GetDataResponseData& data) {
 }
 
 void LeagueService::ForgetPlayer() {
+  StopRoutines();  // what is under way is his too
   _masterLeagueRanking = _playerLeagueRanking = std::nullopt;
   _localPlayerRanking = 0;
   _hasPlayerMoved = _owesAcknowledgement = false;

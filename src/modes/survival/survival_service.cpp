@@ -7,7 +7,6 @@
 #include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "modes/survival/survival_requests.hpp"
-#include "networking/auth/i_authentication_service.hpp"
 #include "networking/operation/confirmed_operation.hpp"
 #include "networking/operation/waitable_operation.hpp"
 
@@ -17,11 +16,13 @@ using operation::LaunchOperation;
 using operation::WaitableOperation;
 
 void SurvivalService::Start() {
-  using zolvek::system::Find;
-  if (auto game = Find<Game::IGameService>())
+  if (auto game = zolvek::system::Find<Game::IGameService>())
     game->OnEndGameInformationsReceived.Add(this, &SurvivalService::OnEndGameInformationsReceived);
-  if (auto login = Find<Networking::Authentication::IAuthenticationService>())
-    login->OnDisconnection().Add(this, &SurvivalService::CleanPlayerProgress);
+}
+
+void SurvivalService::ForgetPlayer() {
+  StopRoutines();  // what is under way is his too
+  CleanPlayerProgress();
 }
 
 // ---- the records

@@ -42,6 +42,7 @@ class SurvivalService : public Service<SurvivalService, ISurvivalService> {
 
   void Start() override;
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
+  void ForgetPlayer() override;
   void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) override;
   void OnEndGameInformationsReceived(const Game::GetEndGameResultResponseData& reply);
 

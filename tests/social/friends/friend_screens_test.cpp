@@ -55,6 +55,18 @@ TEST_F(FriendScreens, APlayerIsFoundFromTheThirdLetterInvitedAndRemoved) {
   EXPECT_EQ(BobSees().Size(), 0u);
 }
 
+TEST_F(FriendScreens, ASlowSearchDoesNotReplaceTheResultsOfANewerOne) {
+  client.Tap("_HOME_FRIENDS");
+  client.Tap("_FRIEND_ADD");
+  client.server->faults.Next(server::Fault::LateAnswer, "Load_get_pseudos");
+  client.Write("social/add/search", "Bob");
+  client.WaitUntil("the slow answer", [&] { return client.server->faults.IsHolding(); });
+  client.Write("social/add/search", "Cap");
+  client.WaitFor("found 103");
+  client.Wait(1);
+  EXPECT_TRUE(client.hand.Sees("found 103"));
+}
+
 TEST_F(FriendScreens, InvitationsArriveWhileHeLooksAndAreDeclinedOrAccepted) {
   client.Tap("_HOME_FRIENDS");
   client.Tap("_FRIEND_ADD");

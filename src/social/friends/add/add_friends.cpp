@@ -159,9 +159,12 @@ void AddFriendsUIController::AcceptFriend(int32_t playerId) {
   _friendSystem->AcceptFriendInvitation(playerId);
 }
 
+// An answer that comes when something else stands in the field is for nobody.
 void AddFriendsUIController::FindPlayersWithPseudo(const std::string& pseudo) {
   auto search = _friendSystem->FindPlayerWithPseudoBeginsBy(pseudo);
-  search->OnSuccess.Add(&View(), &AddFriendsMenu::ShowResults);
+  search->OnSuccess.Add(this, [this, pseudo](const std::vector<SearchPlayersInfo>& players) {
+    if (View()._searchBar->_input->GetText() == pseudo) View().ShowResults(players);
+  });
   search->OnFail.Add(this, [] { engine::LogInfo("fail request"); });
 }
 

@@ -1,3 +1,4 @@
+#include "app/visits/way_home.hpp"
 #include "contracts/collection/i_trophy_service.hpp"
 #include "contracts/modes/league_displays.hpp"
 #include "contracts/modes/scenes.hpp"
@@ -6,6 +7,7 @@
 #include "modes/daily/calendar/bonus_day_info.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
+#include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 
@@ -64,6 +66,16 @@ TEST_F(GiftScreens, AGiftThatTheServerRefusesClosesAndWaitsForTheNextStart) {
   EXPECT_TRUE(Shows("menu/header/coins", 1000));
   Restart();
   EXPECT_TRUE(Shows("modes/daily/today", 75));
+}
+
+TEST_F(GiftScreens, AGiftComesAfterWhatThePlayerIsWaitingFor) {
+  LogInAs(R"({"name": "Ysaline", "gift": 2})");
+  auto wait = zolvek::ui::popup::ShowWait();
+  WaitUntil("the menu", [] { return engine::scenes::IsLoaded(zolvek::app::HomePagePath()); });
+  Wait(3);
+  EXPECT_FALSE(hand.Sees("_DAILY_COLLECT"));
+  wait.Hide();
+  EXPECT_TRUE(CanTap("_DAILY_COLLECT"));
 }
 
 TEST_F(GiftScreens, AQueryThatKeepsFailingIsNotRepeatedAndTheStartGoesOn) {

@@ -6,6 +6,7 @@
 #include "menu/startup/startup_context_controller.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/infos_popup_approve.hpp"
+#include "system/screens/popups.hpp"
 
 namespace zolvek::controller::daily::reward {
 
@@ -29,8 +30,10 @@ engine::Routine DailyRewardUIState::TryToShowDailyReward(PlayerCardCount playerC
   co_await show;
 }
 
+// What the player is waiting for opens first: it would come up beneath the gift.
 engine::Routine DailyRewardUIState::ShowDailyReward(PlayerCardCount playerCardCount) {
   _isDailyRewardMenuOpened = true;
+  while (ui::popup::IsWaitShown()) co_await engine::NextFrame();
   _playerId = playerCardCount.PlayerId;
   if (auto message = _dailyRewards->MessageRewardConsecutiveDays();
       message && _dailyRewards->HasConsecutiveDaysReward())

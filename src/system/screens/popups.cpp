@@ -61,6 +61,10 @@ Wait ShowWait(ServerKey message, WaitLook look) {
   return Wait(std::move(cover));
 }
 
+bool IsWaitShown() {
+  return !Parameter<CurrentCover>().cover.expired();
+}
+
 system::scene::TypedScene& WaitPopupScene() {
   return system::scene::SceneAt("popup/wait");
 }

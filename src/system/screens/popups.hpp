@@ -42,6 +42,7 @@ struct WaitLook {
   bool spinner = true, dim = true;
 };
 Wait ShowWait(ServerKey message = ServerKey::EmptyServerKey(), WaitLook look = {});
+bool IsWaitShown();  // by whomever
 
 void RegisterPopups(system::scene::Registration& registration);
 

@@ -1,5 +1,6 @@
 #include "engine/render/paint_picture.hpp"
 #include "server/catalogue/catalogue.hpp"
+#include "server/catalogue/heroes/heroes.hpp"
 #include "server/world/feature.hpp"
 #include "skin/cards/card_parts.hpp"
 #include "skin/palette.hpp"
@@ -10,9 +11,12 @@ namespace server {
 using engine::Painter;
 using engine::Rect;
 
-static void DrawCard(Painter& painter, Rect r, int id, const Value& data) {
-  int classId = int(data["characters"][CharacterOf(id)]["class"].Number().value_or(id));
-  card::DrawPortrait(painter, r, id, classId);
+static void DrawBigCard(Painter& painter, Rect r, int id, const Value&) {
+  DrawHeroOnBigCard(painter, r, id);
+}
+
+static void DrawSmallCard(Painter& painter, Rect r, int id, const Value&) {
+  DrawHero(painter, r, id);
 }
 
 static void DrawSeal(Painter& painter, Rect r, int id, const Value&) {
@@ -40,12 +44,12 @@ static void DrawGroup(Painter& painter, Rect r, int id, const Value& data) {
 }
 
 void AddCataloguePictures(Features& features) {
-  features.pictures.Add("cards_bg", {640, 896, DrawCard});
-  features.pictures.Add("cards", {320, 448, DrawCard});
-  features.pictures.Add("big_normals", {320, 448, DrawCard});
-  features.pictures.Add("shibi_bg", {188, 264, DrawCard});
-  features.pictures.Add("shibi", {235, 329, DrawCard});
-  features.pictures.Add("shibis", {235, 329, DrawCard});
+  features.pictures.Add("cards_bg", {640, 896, DrawBigCard});
+  features.pictures.Add("cards", {320, 448, DrawBigCard});
+  features.pictures.Add("big_normals", {320, 448, DrawBigCard});
+  features.pictures.Add("shibi_bg", {188, 264, DrawSmallCard});
+  features.pictures.Add("shibi", {235, 329, DrawSmallCard});
+  features.pictures.Add("shibis", {235, 329, DrawSmallCard});
   features.pictures.Add("maquette", {240, 240, DrawSeal, false});
   features.pictures.Add("capacites", {96, 96, DrawEffect, false});
   features.pictures.Add("aggregats", {240, 240, DrawGroup, false});

@@ -1,6 +1,6 @@
 #include "engine/render/paint_picture.hpp"
 #include "engine/text/text_layout.hpp"
-#include "server/catalogue/catalogue.hpp"
+#include "server/catalogue/heroes/heroes.hpp"
 #include "server/menu/menu.hpp"
 #include "server/world/goods.hpp"
 #include "server/world/tables.hpp"
@@ -81,13 +81,12 @@ static void DrawBoosters(Painter& painter, Rect r) {
   card::DrawBack(painter, kMotif + Vector2{0, 6}, 138, 0, Rgb(0xD5574E), Rgb(0x74203A));
 }
 
-static void DrawFeaturedCard(Painter& painter, Rect r, int id, const Value& data) {
+static void DrawFeaturedCard(Painter& painter, Rect r, int id) {
   constexpr int kGoldenSeal = 1;
-  const int classId = data["characters"][CharacterOf(id)]["class"].AsInt();
   DrawDusk(painter, r, 0x33296B, 0x9A7BD0, 0x16112E);
   Rect face{kMotif.x - 88, 20, 176, 246};
   painter.Shadow(face, 18, 24, Rgb(0x16112E, 70));
-  card::DrawPortrait(painter, {face.x + 6, face.y + 6, face.width - 12, face.height - 12}, id, classId);
+  DrawHero(painter, {face.x + 6, face.y + 6, face.width - 12, face.height - 12}, id);
   card::DrawFrame(painter, face, 18, 8, kGoldenSeal);
 }
 
@@ -113,7 +112,7 @@ static void DrawBanner(Painter& painter, Rect r, int number, const Value& data) 
   const Value& banner = data["banners"][size_t(number / kPicturesPerBanner)];
   if (!banner.IsTable()) return DrawBoosters(painter, r);
   if (banner["motif"] == Value("card"))
-    DrawFeaturedCard(painter, r, std::stoi(banner["callback"].AsText()), data);
+    DrawFeaturedCard(painter, r, std::stoi(banner["callback"].AsText()));
   else if (banner["motif"] == Value("dice"))
     DrawDice(painter, r);
   else

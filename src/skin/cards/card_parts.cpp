@@ -125,7 +125,7 @@ void DrawGroup(Painter& painter, Vector2 center, float size, Group group, int id
 // ---- portraits and effects
 
 // Cards of one level are ten apart, and would share half of the moods if the tens didn't count.
-static int SceneryOf(int cardId) {
+int SceneryOf(int cardId) {
   return cardId - cardId / 10;
 }
 

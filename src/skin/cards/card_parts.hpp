@@ -27,6 +27,7 @@ void DrawGroup(Painter&, Vector2 center, float size, Group group, int id);
 char32_t GroupIcon(Group group, int id);
 
 // A landscape from the card's id, with the sign of its class.
+int SceneryOf(int cardId);  // which landscape lies behind it
 void DrawPortrait(Painter&, Rect r, int id, int classId);
 void DrawRoundPortrait(Painter&, Rect r, int id, int classId);
 

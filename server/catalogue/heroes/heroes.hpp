@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/render/painter.hpp"
+
+namespace server {
+
+// The portraits on the cards: a hero before the landscape that the client draws until the picture has come.
+void DrawHero(engine::Painter& painter, engine::Rect r, int cardId);
+// On a big card he stands lower: its frame hides the top of the picture, and the name lies over him.
+void DrawHeroOnBigCard(engine::Painter& painter, engine::Rect r, int cardId);
+
+}  // namespace server

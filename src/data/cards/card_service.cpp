@@ -2,20 +2,9 @@
 
 #include "data/cards/nemesis_card_operation.hpp"
 #include "data/contents/access.hpp"
-#include "data/contents/data_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
-#include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Contents {
-
-void CardService::OnInitialize() {
-  zolvek::system::Register<ICardService, CardService>(this);
-}
-
-void CardService::OnStart() {
-  _dataService = zolvek::system::Get<Data::DataService>();
-  if (_dataService) _dataService->OnDataReceived.Add(this, &CardService::OnDataReceived);
-}
 
 // ---- the catalogue
 
@@ -73,8 +62,7 @@ int32_t CardService::RetriveLevelsIds(int32_t level) const {
 
 std::shared_ptr<NemesisCardOperation> CardService::FindNemesisForCardWithId(const std::string& playerId,
                                                                             const std::string& cardId) {
-  auto gateway = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
-  return operation::LaunchOperation<NemesisCardOperation>(this, playerId, cardId, gateway);
+  return operation::LaunchOperation<NemesisCardOperation>(this, playerId, cardId, Gateway());
 }
 
 }  // namespace AshvarKradel::Contents

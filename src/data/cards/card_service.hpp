@@ -2,19 +2,12 @@
 #include <set>
 
 #include "data/cards/i_card_service.hpp"
-#include "engine/object/component.hpp"
-#include "system/registry/service.hpp"
-
-namespace AshvarKradel::Data {
-class DataService;
-}
+#include "data/service.hpp"
 
 namespace AshvarKradel::Contents {
 
-struct GetDataResponseData;
-
 // Keeps the catalogue as the latest start-up data describes it.
-class CardService : public engine::Component, public ICardService, public IService {
+class CardService : public Service<CardService, ICardService> {
  public:
   static constexpr int32_t ID_LEVEL_1 = 1, ID_LEVEL_2 = 2, ID_LEVEL_3 = 3;
 
@@ -39,17 +32,12 @@ class CardService : public engine::Component, public ICardService, public IServi
                                                                  const std::string& cardId) override;
   int32_t RetriveLevelsIds(int32_t level) const override;
 
-  void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override {}
-
  private:
-  void OnDataReceived(const GetDataResponseData& data);
+  void OnDataReceived(const GetDataResponseData& data) override;
   void UpdateAggregat(const CardAggregatData& data);
   template <class Kind>
   void UpdateAggregat(std::map<int32_t, Kind>& ofItsKind, const CardAggregatData& data);
 
-  engine::Ref<Data::DataService> _dataService;
   std::map<int32_t, Card> _cards;
   std::map<int32_t, engine::Ref<CardAggregat>> _cardAggregats;
   std::map<int32_t, CardGuild> _cardGuilds;

@@ -2,12 +2,10 @@
 
 #include <algorithm>
 
-#include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "engine/base/unicode.hpp"
 #include "engine/render/texture.hpp"
 #include "engine/text/fonts.hpp"
-#include "system/registry/registry.hpp"
 
 namespace AshvarKradel {
 
@@ -41,19 +39,6 @@ std::shared_ptr<engine::Sprite> FlagLibrary::GetFlagFromCode(const std::string& 
 namespace AshvarKradel::Localizations {
 
 const Localization Localization::NONE{{"", "None", "None", ""}};
-
-void LocalizationService::OnInitialize() {
-  zolvek::system::Register<ILocalizationService, LocalizationService>(this);
-}
-
-void LocalizationService::OnStart() {
-  _dataService = zolvek::system::Get<Data::DataService>();
-  _dataService->OnDataReceived.Add(this, &LocalizationService::OnDataReceived);
-}
-
-void LocalizationService::OnStop() {
-  _dataService->OnDataReceived.Remove(this, &LocalizationService::OnDataReceived);
-}
 
 void LocalizationService::OnDataReceived(const Contents::GetDataResponseData& data) {
   _localizationsByCode.clear();

@@ -2,18 +2,11 @@
 #include <memory>
 
 #include "data/contents/records/localizations_data.hpp"
+#include "data/service.hpp"
 #include "engine/object/asset.hpp"
-#include "engine/object/component.hpp"
-#include "system/registry/service.hpp"
 
 namespace engine {
 struct Sprite;
-}
-namespace AshvarKradel::Contents {
-struct GetDataResponseData;
-}
-namespace AshvarKradel::Data {
-class DataService;
 }
 
 namespace AshvarKradel {
@@ -50,7 +43,7 @@ struct ILocalizationService {
   virtual std::vector<Localization> GetAllOrderedLocalizations() const = 0;
 };
 
-class LocalizationService : public engine::Component, public ILocalizationService, public IService {
+class LocalizationService : public Service<LocalizationService, ILocalizationService> {
  public:
   static constexpr const char* UNDEFINED_CODE = "UNDEFINED";
 
@@ -61,14 +54,9 @@ class LocalizationService : public engine::Component, public ILocalizationServic
   std::string GetLocalizationNameFromCode(const std::string& code) const override;
   std::vector<Localization> GetAllOrderedLocalizations() const override;
 
-  void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override;
-
  private:
-  void OnDataReceived(const Contents::GetDataResponseData& data);
+  void OnDataReceived(const Contents::GetDataResponseData& data) override;
 
-  engine::Ref<Data::DataService> _dataService;
   std::map<std::string, Localization> _localizationsByCode;
 };
 

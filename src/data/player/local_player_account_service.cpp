@@ -1,6 +1,5 @@
 #include "data/player/local_player_account_service.hpp"
 
-#include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "data/player/account/avatar_operations.hpp"
@@ -12,7 +11,6 @@
 #include "data/player/error_log.hpp"
 #include "engine/base/unicode.hpp"
 #include "engine/platform/platform.hpp"
-#include "networking/auth/i_authentication_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "networking/vexl/gateway/vexl_gateway_request_manager.hpp"
 #include "system/config/config_site.hpp"
@@ -25,33 +23,11 @@ namespace AshvarKradel::Player {
 using operation::LaunchOperation;
 
 void LocalPlayerAccountService::OnInitialize() {
-  zolvek::system::Register<LocalPlayerAccountService>(this);
+  Service::OnInitialize();
   _logTrace = std::make_shared<ErrorLog>();
   _logListener = engine::AddLogListener([log = _logTrace](engine::LogLevel level, const std::string& text) {
     log->SaveErrorLogs(text, "", level);
   });
-}
-
-void LocalPlayerAccountService::OnStart() {
-  using zolvek::system::Get;
-  _dataService = Get<Data::DataService>();
-  _gatewayRequestManager = Get<Networking::gateway::GatewayRequestManager>();
-  _soundPlayer = Get<zolvek::system::sounds::SoundPlayerSystem>();
-  _vexlGatewayRequestManager = Get<Networking::gateway::IVEXLGatewayRequestManager>();
-  if (_dataService) {
-    _dataService->OnDataReceived.Add(this, &LocalPlayerAccountService::OnDataReceived);
-    _dataService->OnMainMenuDataReceived.Add(this, &LocalPlayerAccountService::OnMainMenuDataReceived);
-  }
-  _authenticationService = Get<Networking::Authentication::IAuthenticationService>();
-  if (_authenticationService)
-    _authenticationService->OnDisconnection().Add(this, &LocalPlayerAccountService::DeleteCurrentPlayerInfo);
-}
-
-void LocalPlayerAccountService::OnStop() {
-  _authenticationService->OnDisconnection().Remove(this, &LocalPlayerAccountService::DeleteCurrentPlayerInfo);
-  _dataService->OnDataReceived.Remove(this, &LocalPlayerAccountService::OnDataReceived);
-  _dataService->OnMainMenuDataReceived.Remove(this, &LocalPlayerAccountService::OnMainMenuDataReceived);
-  engine::RemoveLogListener(_logListener);
 }
 
 void LocalPlayerAccountService::OnDestroy() {
@@ -146,7 +122,8 @@ void LocalPlayerAccountService::OnMainMenuDataReceived(
 }
 
 // What only a new log-in can bring is kept: it comes with it.
-void LocalPlayerAccountService::DeleteCurrentPlayerInfo() {
+void LocalPlayerAccountService::ForgetPlayer() {
+  StopRoutines();  // what is under way was his
   Player.ResetAllBalances();
   Player.Id = -1;
   Player.Nickname = Player.NicknameTemp = Player.Token = "";
@@ -171,7 +148,7 @@ void LocalPlayerAccountService::DeleteCurrentPlayerInfo() {
 
 template <class Operation, class Request>
 std::shared_ptr<Operation> LocalPlayerAccountService::Send(std::shared_ptr<Request> request) {
-  return LaunchOperation<Operation>(this, this, _gatewayRequestManager, std::move(request));
+  return LaunchOperation<Operation>(this, this, Gateway(), std::move(request));
 }
 
 std::shared_ptr<IRefreshCurrencyBalancesOperation> LocalPlayerAccountService::RefreshCurrencyBalances() {
@@ -192,35 +169,34 @@ std::shared_ptr<ILevelUpOperation> LocalPlayerAccountService::LevelUp() {
 
 // Repeated, because nothing else would bring fragments that were just won.
 void LocalPlayerAccountService::UpdateAvailableSeals() {
-  LaunchOperation<PlayerSealRetrievalOperation>(this, this, _gatewayRequestManager,
+  LaunchOperation<PlayerSealRetrievalOperation>(this, this, Gateway(),
                                                 std::make_shared<PlayerSealRetrievalRequest>(),
                                                 operation::Retry{.tries = 3, .pause = 0.5});
 }
 
 std::shared_ptr<IChangeAvatarOperation> LocalPlayerAccountService::ChangeAvatar(
     std::shared_ptr<const engine::Texture> avatarTexture) {
-  return LaunchOperation<ChangeAvatarOperation>(this, this, _gatewayRequestManager, std::move(avatarTexture));
+  return LaunchOperation<ChangeAvatarOperation>(this, this, Gateway(), std::move(avatarTexture));
 }
 
 std::shared_ptr<ChangeNicknameOperation> LocalPlayerAccountService::ChangeNickname(
     const std::string& newNickname, const std::string& godfather) {
-  return LaunchOperation<ChangeNicknameOperation>(this, this, _gatewayRequestManager, newNickname, godfather);
+  return LaunchOperation<ChangeNicknameOperation>(this, this, Gateway(), newNickname, godfather);
 }
 
 void LocalPlayerAccountService::SetSoundMuted(bool muted) {
-  if (muted != Player.SoundMuted)
-    LaunchOperation<SaveMuteSoundSettingsOperation>(this, _gatewayRequestManager, muted);
+  if (muted != Player.SoundMuted) LaunchOperation<SaveMuteSoundSettingsOperation>(this, Gateway(), muted);
   Player.SoundMuted = muted;
 }
 
 std::shared_ptr<operation::IOperation> LocalPlayerAccountService::ChangeVolumeMusic(float volume) {
   if (volume > 0 && Player.SoundMuted) SetSoundMuted(false);
-  return LaunchOperation<VolumeMusicOperation>(this, volume, _gatewayRequestManager);
+  return LaunchOperation<VolumeMusicOperation>(this, volume, Gateway());
 }
 
 std::shared_ptr<operation::IOperation> LocalPlayerAccountService::ChangeVolumeFx(float volume) {
   if (volume > 0 && Player.SoundMuted) SetSoundMuted(false);
-  return LaunchOperation<VolumeFXOperation>(this, volume, _gatewayRequestManager);
+  return LaunchOperation<VolumeFXOperation>(this, volume, Gateway());
 }
 
 // ---- currencies
@@ -320,8 +296,7 @@ void LocalPlayerAccountService::ClearLogs() {
 }
 
 void LocalPlayerAccountService::SendLogByMail() {
-  LaunchOperation<Data::LogErrorMailerOperation>(this, _gatewayRequestManager, Player.Nickname,
-                                                 _logTrace->Text());
+  LaunchOperation<Data::LogErrorMailerOperation>(this, Gateway(), Player.Nickname, _logTrace->Text());
 }
 
 void LocalPlayerAccountService::SendLogsAsFileByMail() const {

@@ -6,8 +6,7 @@
 #include "data/player/local_player.hpp"
 #include "data/player/price.hpp"
 #include "data/player/seal_stock.hpp"
-#include "engine/object/component.hpp"
-#include "system/registry/service.hpp"
+#include "data/service.hpp"
 
 namespace engine {
 class Texture;
@@ -16,21 +15,12 @@ namespace zolvek::system::sounds {
 class SoundPlayerSystem;
 }
 namespace AshvarKradel::Contents {
-struct GetDataResponseData;
 struct LocalPlayerData;
 struct PlayerCurrenciesData;
 }  // namespace AshvarKradel::Contents
-namespace AshvarKradel::Data {
-class DataService;
-struct RetrieveMainMenuPlayerDataResponseData;
-}  // namespace AshvarKradel::Data
-namespace AshvarKradel::Networking::Authentication {
-struct IAuthenticationService;
-}
 namespace AshvarKradel::Networking::gateway {
-class GatewayRequestManager;
 struct IVEXLGatewayRequestManager;
-}  // namespace AshvarKradel::Networking::gateway
+}
 namespace AshvarKradel::operation {
 struct IOperation;
 }
@@ -53,7 +43,7 @@ struct IPlayerSealsRetriever {
 };
 
 // The account of the player who is logged in: what is known of it, and the calls that change it.
-class LocalPlayerAccountService : public engine::Component, public IService, public IPlayerSealsRetriever {
+class LocalPlayerAccountService : public Service<LocalPlayerAccountService>, public IPlayerSealsRetriever {
  public:
   LocalPlayer Player;
   bool IsAdmin = false;
@@ -103,29 +93,24 @@ class LocalPlayerAccountService : public engine::Component, public IService, pub
   void SendLogsAsFileByMail() const;
 
   void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override;
   void OnDestroy() override;
 
  private:
-  void OnDataReceived(const Contents::GetDataResponseData& responseData);
-  void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& responseData);
+  void OnDataReceived(const Contents::GetDataResponseData& responseData) override;
+  void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& responseData) override;
+  void ForgetPlayer() override;
   void UpdateCurrencies(const std::vector<Contents::CurrencyData>& currencies);
   void UpdateCurrenciesCount(const std::vector<Contents::PlayerCurrenciesData>& playerCurrencies);
   void UpdateLocalPlayerData(const Contents::LocalPlayerData& data);
   void AgreeOnVolumes();
-  void DeleteCurrentPlayerInfo();
   CurrencyDescriptor* DescriptorOf(int32_t currencyId);  // null when the game has no such currency
   AccountBalance& BalanceOf(CurrencyDescriptor& currency);
   void Change(const Price& price, int sign);
   template <class Operation, class Request>
   std::shared_ptr<Operation> Send(std::shared_ptr<Request> request);
 
-  engine::Ref<Data::DataService> _dataService;
-  engine::Ref<zolvek::system::sounds::SoundPlayerSystem> _soundPlayer;
-  engine::Ref<Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
-  engine::Ref<Networking::gateway::IVEXLGatewayRequestManager> _vexlGatewayRequestManager;
-  engine::Ref<Networking::Authentication::IAuthenticationService> _authenticationService;
+  Uses<zolvek::system::sounds::SoundPlayerSystem> _soundPlayer;
+  Uses<Networking::gateway::IVEXLGatewayRequestManager> _vexlGatewayRequestManager;
   std::shared_ptr<ErrorLog> _logTrace;
   int _logListener = 0;
   std::optional<std::map<int32_t, int32_t>> _ownedCardLevel3PricePerGroupId;

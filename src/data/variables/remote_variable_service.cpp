@@ -1,21 +1,9 @@
 #include "data/variables/remote_variable_service.hpp"
 
-#include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
-#include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Data {
-
-void RemoteVariableService::OnInitialize() {
-  zolvek::system::Register<IRemoteVariableService, RemoteVariableService>(this);
-}
-
-void RemoteVariableService::OnStart() {
-  _dataService = zolvek::system::Get<DataService>();
-  _gatewayRequestManager = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
-  if (_dataService) _dataService->OnDataReceived.Add(this, &RemoteVariableService::OnDataReceived);
-}
 
 void RemoteVariableService::OnDataReceived(const Contents::GetDataResponseData& data) {
   SetVariables(data.RemoteVariables);
@@ -27,7 +15,7 @@ void RemoteVariableService::SetVariables(engine::ValueTable variables) {
 }
 
 std::shared_ptr<IRetrieveRemoteVariablesOperation> RemoteVariableService::Refresh() {
-  return _refreshOperation.Launch<RetrieveRemoteVariablesOperation>(this, this, _gatewayRequestManager);
+  return _refreshOperation.Launch<RetrieveRemoteVariablesOperation>(this, this, Gateway());
 }
 
 GetRemoteVariablesResponseData::GetRemoteVariablesResponseData(const engine::ValueTable& reply) {

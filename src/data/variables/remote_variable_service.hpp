@@ -1,19 +1,12 @@
 #pragma once
+#include "data/service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
-#include "engine/object/component.hpp"
 #include "networking/operation/waitable_operation.hpp"
-#include "system/registry/service.hpp"
-
-namespace AshvarKradel::Contents {
-struct GetDataResponseData;
-}
 
 namespace AshvarKradel::Data {
 
-class DataService;
-
 // Its table comes with the start-up data and with each refresh, always as a whole.
-class RemoteVariableService : public engine::Component, public IService, public IRemoteVariableService {
+class RemoteVariableService : public Service<RemoteVariableService, IRemoteVariableService> {
  public:
   using IRemoteVariableService::Get;  // of a variable, not of a component
   engine::Event<>& OnVariablesReloaded() override { return _onVariablesReloaded; }
@@ -21,17 +14,11 @@ class RemoteVariableService : public engine::Component, public IService, public 
   void SetVariables(engine::ValueTable variables);
   std::shared_ptr<IRetrieveRemoteVariablesOperation> Refresh() override;
 
-  void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override {}
-
  private:
-  void OnDataReceived(const Contents::GetDataResponseData& data);
+  void OnDataReceived(const Contents::GetDataResponseData& data) override;
 
   engine::Event<> _onVariablesReloaded;
   engine::ValueTable _variables;
-  engine::Ref<DataService> _dataService;
-  operation::GatewayManager _gatewayRequestManager;
   operation::OperationSlot _refreshOperation;
 };
 

@@ -29,6 +29,8 @@ void PseudoChangeForm::Build(int32_t cost, bool hasAlreadyChanged) {
 void PseudoChangeForm::CheckNewPseudoValidity() {
   if (engine::CountLetters(_newPseudoInputField->GetText()) < kShortestNickname)
     ShowApprove(InputFields::SetInvalidPseudoLenghtPopupInfo());
+  else
+    popup::TellNoAnswerFromServer();
 }
 
 PseudoChangeForm* MakePseudoChangeForm(skin::Form form) {

@@ -14,11 +14,9 @@ void GatewayAlivePingService::OnInitialize() {
 void GatewayAlivePingService::OnStart() {
   if (!_gatewayRequestManager)
     _gatewayRequestManager = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
-  // After a log-out nobody is there to be seen. The next loading of the game's data switches it on again.
+  // Nobody is there to be seen then. The next loading of the game's data switches it on again.
   if (auto login = zolvek::system::Find<Networking::Authentication::IAuthenticationService>())
-    login->OnDisconnection().Add(this, [this, login] {
-      if (!login->IsAuthenticated()) SetPolling(false);
-    });
+    login->OnDisconnection().Add(this, [this] { SetPolling(false); });
   ApplyPolling();
 }
 

@@ -275,4 +275,16 @@ TEST_F(Account, ALogOutForgetsThePlayer) {
   EXPECT_FALSE(log.Has(token));
 }
 
+TEST_F(Account, WhatWasAskedForBeforeALogOutIsNotTheNextPlayers) {
+  client.OnServer([](ValueTable& self) { self["energyInfos"].AsTable().Set("pe", 3); });
+  auto refresh = account.RefreshEnergy();
+  auto decks = zolvek::system::Get<Player::IPlayerCardDeckService>();
+  auto change = decks->ChangeLocalPlayerActiveDeck(1);
+  client.login->Desauthenticate();
+  EXPECT_FALSE(refresh->KeepWaiting() || change->KeepWaiting());
+  EXPECT_TRUE(StepUntil([&] { return !client.engine.WaitsForOutside(); }));
+  EXPECT_EQ(player.Energy, 10);
+  EXPECT_TRUE(decks->ChangeLocalPlayerActiveDeck(1)) << "no other change is waited for";
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 #include "data/player/decks/player_card_deck_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
-#include "support/log_recorder.hpp"
+#include "networking/gateway/gateway_request.hpp"
+#include "support//log_recorder.hpp"
 #include "support/logged_in.hpp"
 #include "system/registry/registry.hpp"
 

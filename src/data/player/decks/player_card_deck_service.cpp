@@ -1,13 +1,11 @@
 #include "data/player/decks/player_card_deck_service.hpp"
 
 #include "data/cards/i_card_service.hpp"
-#include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "data/player/decks/deck_operations.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
-#include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Player {
 
@@ -19,17 +17,7 @@ void DeckCard::Read(const engine::ValueTable& table) {
   Seal = SealState(seal);
 }
 
-void PlayerCardDeckService::OnInitialize() {
-  zolvek::system::Register<IPlayerCardDeckService, PlayerCardDeckService>(this);
-}
-
-void PlayerCardDeckService::OnStart() {
-  using zolvek::system::Get;
-  _gatewayRequestManager = Get<Networking::gateway::GatewayRequestManager>();
-  _remoteVariables = Get<Data::IRemoteVariableService>();
-  _ownedCards = Get<IPlayerCardCollectionService>();
-  _cards = Get<Contents::ICardService>();
-  Get<Data::DataService>()->OnDataReceived.Add(this, &PlayerCardDeckService::OnDataReceived);
+void PlayerCardDeckService::Start() {
   _ownedCards->OnLocalPlayerCardsChanges().Add(this, &PlayerCardDeckService::OnLocalPlayerCardsChanges);
 }
 
@@ -85,27 +73,24 @@ void PlayerCardDeckService::OnLocalPlayerCardsChanges() {
 // ---- operations
 
 std::shared_ptr<IRefreshLocalPlayerDecksOperation> PlayerCardDeckService::RefreshLocalPlayerDecks() {
-  return _currentOperation.Launch<RefreshLocalPlayerDecksOperation>(this, this, _gatewayRequestManager);
+  return _currentOperation.Launch<RefreshLocalPlayerDecksOperation>(this, this, Gateway());
 }
 std::shared_ptr<IRefreshLocalPlayerDeckOperation> PlayerCardDeckService::RefreshLocalPlayerDeck(
     int32_t deckSlot) {
-  return _currentOperation.Launch<RefreshLocalPlayerDeckOperation>(this, this, _gatewayRequestManager,
-                                                                   deckSlot);
+  return _currentOperation.Launch<RefreshLocalPlayerDeckOperation>(this, this, Gateway(), deckSlot);
 }
 std::shared_ptr<IChangeLocalPlayerActiveDeckOperation> PlayerCardDeckService::ChangeLocalPlayerActiveDeck(
     int32_t deckSlot) {
-  return _currentOperation.Launch<ChangeLocalPlayerActiveDeckOperation>(this, this, _gatewayRequestManager,
-                                                                        deckSlot);
+  return _currentOperation.Launch<ChangeLocalPlayerActiveDeckOperation>(this, this, Gateway(), deckSlot);
 }
 std::shared_ptr<IAddLocalPlayerDeckCardOperation> PlayerCardDeckService::AddLocalPlayerDeckCard(
     int32_t deckSlot, int32_t cardId) {
-  return _currentOperation.Launch<AddLocalPlayerDeckCardOperation>(this, this, _gatewayRequestManager,
-                                                                   deckSlot, cardId);
+  return _currentOperation.Launch<AddLocalPlayerDeckCardOperation>(this, this, Gateway(), deckSlot, cardId);
 }
 std::shared_ptr<IRemoveLocalPlayerDeckCardOperation> PlayerCardDeckService::RemoveLocalPlayerDeckCard(
     int32_t deckSlot, int32_t cardId) {
-  return _currentOperation.Launch<RemoveLocalPlayerDeckCardOperation>(this, this, _gatewayRequestManager,
-                                                                      deckSlot, cardId);
+  return _currentOperation.Launch<RemoveLocalPlayerDeckCardOperation>(this, this, Gateway(), deckSlot,
+                                                                      cardId);
 }
 
 }  // namespace AshvarKradel::Player

@@ -1,13 +1,10 @@
 #pragma once
 #include "data/player/decks/i_player_card_deck_service.hpp"
-#include "engine/object/component.hpp"
-#include "networking/operation/waitable_operation.hpp"
-#include "system/registry/service.hpp"
+#include "data/service.hpp"
 
 namespace AshvarKradel::Contents {
-struct GetDataResponseData;
 struct ICardService;
-}  // namespace AshvarKradel::Contents
+}
 namespace AshvarKradel::Data {
 struct IRemoteVariableService;
 }
@@ -16,7 +13,7 @@ namespace AshvarKradel::Player {
 
 struct IPlayerCardCollectionService;
 
-class PlayerCardDeckService : public engine::Component, public IService, public IPlayerCardDeckService {
+class PlayerCardDeckService : public Service<PlayerCardDeckService, IPlayerCardDeckService> {
  public:
   int32_t LocalPlayerActiveDeck() const override { return _localPlayerActiveDeck; }
   const PlayerDecks& LocalPlayerDecks() const override { return _localPlayerDecks; }
@@ -41,12 +38,10 @@ class PlayerCardDeckService : public engine::Component, public IService, public 
   void ChooseActiveDeck(int32_t deckSlot) { _localPlayerActiveDeck = deckSlot; }
   void ConfirmActiveDeck(int32_t deckSlot) { _localPlayerActiveDeck = _realLocalPlayerActiveDeck = deckSlot; }
 
-  void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override {}
-
  private:
-  void OnDataReceived(const Contents::GetDataResponseData& data);
+  void Start() override;
+  void OnDataReceived(const Contents::GetDataResponseData& data) override;
+  void ForgetPlayer() override { StopRoutines(); }  // what is under way was his
   void OnLocalPlayerCardsChanges();
   int32_t OwnedInPlaceOf(int32_t cardId) const;
 
@@ -57,10 +52,9 @@ class PlayerCardDeckService : public engine::Component, public IService, public 
   operation::OperationSlot _currentOperation;
   engine::Event<> _onPlayerDeckChanged;
 
-  operation::GatewayManager _gatewayRequestManager;
-  engine::Ref<Data::IRemoteVariableService> _remoteVariables;
-  engine::Ref<IPlayerCardCollectionService> _ownedCards;
-  engine::Ref<Contents::ICardService> _cards;
+  Uses<Data::IRemoteVariableService> _remoteVariables;
+  Uses<IPlayerCardCollectionService> _ownedCards;
+  Uses<Contents::ICardService> _cards;
 };
 
 }  // namespace AshvarKradel::Player

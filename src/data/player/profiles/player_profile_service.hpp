@@ -1,8 +1,7 @@
 #pragma once
 #include "data/player/profiles/retrieve_player_profile_response_data.hpp"
-#include "engine/object/component.hpp"
+#include "data/service.hpp"
 #include "networking/operation/waitable_operation.hpp"
-#include "system/registry/service.hpp"
 
 namespace AshvarKradel::Player {
 
@@ -20,17 +19,10 @@ struct IPlayerProfileService {
       const std::string& playerIdentifier) = 0;
 };
 
-class PlayerProfileService : public engine::Component, public IService, public IPlayerProfileService {
+class PlayerProfileService : public Service<PlayerProfileService, IPlayerProfileService> {
  public:
   std::shared_ptr<PlayerProfileRetrievalOperation> RetrievePlayerProfile(
       const std::string& playerIdentifier) override;
-
-  void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override {}
-
- private:
-  operation::GatewayManager _gatewayRequestManager;
 };
 
 // ---- players by a part of their nickname

@@ -1,6 +1,6 @@
 #include "networking/gateway/gateway_request_manager.hpp"
 
-#include "networking/gateway/gateway_request.hpp"
+#include "networking/auth/login_requests.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
 #include "networking/http/cookie_manager.hpp"
 #include "system/config/config_site.hpp"
@@ -44,7 +44,8 @@ Routine GatewayRequestManager::Send(std::shared_ptr<GatewayRequestBase> request)
     co_return;
   }
   // A log-in that loses its session has failed; logging in again from inside it would never end.
-  if (request->LastResponse()->IsSessionLost && request->Handler() != "LoginGateway") {
+  bool isLogin = dynamic_cast<Authentication::AuthenticationRequest*>(request.get());
+  if (request->LastResponse()->IsSessionLost && !isLogin) {
     OnConnectionLost();
     auto login = _reconnectService->SilentReconnect();
     co_await login;

@@ -145,6 +145,7 @@ TEST_F(Authentication, LinksChangeHowThePlayerComesBack) {
   phone.google.accepts = false;
   EXPECT_EQ(link(Login().LinkGooglePlay()), "no, , token");
   EXPECT_EQ(link(Login().LinkAppleGameCenter()), "no, , token");
+  client->server.Do([](server::World& world) { world.players.LoseAll(); });  // it comes back by itself
   EXPECT_EQ(link(Login().LinkMailPassword("zoe@example.org", "secret-password")),
             "linked, Ton compte est lié, token")
       << "no token came with it to log in by";

@@ -96,6 +96,14 @@ TEST_F(Purchases, VornBuysCashFragmentsAndTheDailyBoosterWhileItLasts) {
   EXPECT_EQ(player.HardCurrency(), 450 - 400 - 15 - 5);
 }
 
+TEST_F(Purchases, AnExchangeWhoseAnswerIsLostIsSeenAllTheSame) {
+  for (const char* call : {"Player_buyCash", "Player_buyFragments"})
+    client.server.faults.Next(server::Fault::Cut, call);
+  EXPECT_FALSE(Succeeds(client.shop->BuySoftCurrency(0)));
+  EXPECT_FALSE(Succeeds(client.shop->BuySealFragments(3, 0)));
+  EXPECT_EQ(player.HardCurrency(), 450 - 20 - 15);
+}
+
 TEST_F(Purchases, AReplyThatLeavesSomethingOutDoesNotWipeIt) {
   Words before = HoldingsShown();
   Shop::Holdings(engine::ValueTable{{"success", true}}).Apply();

@@ -285,17 +285,21 @@ TEST(ChestScreen, WhoGoesStraightToAnotherMatchSeesItsCardOrDieAfterwards) {
   }
 }
 
-TEST(ChestScreen, KeysArePaidOnceThoughTheChestIsLate) {
-  Customer client(R"({"cash": 0, "coins": 300, "keys": 0, "chest": true})");
-  client.OpenChest();
-  client.Tap("refill");
-  client.server->faults.Next(Fault::Refuse, "Coffres_getCoffre", 6);
-  client.Tap("_OUI");
-  client.Tap("_BTN_OK");
-  client.Tap("refill");
-  EXPECT_TRUE(client.CanTap("_MELANGER"));
-  EXPECT_TRUE(client.Shows("menu/header/vorn", 201));
-  EXPECT_TRUE(client.Shows("menu/header/keys", 9));
+TEST(ChestScreen, KeysArePaidOnceThoughAnAnswerIsLostOrTheChestIsLate) {
+  const std::tuple<Fault, const char*, int> faults[] = {{Fault::Cut, "Player_energyAchat", 1},
+                                                        {Fault::Refuse, "Coffres_getCoffre", 6}};
+  for (auto [fault, call, times] : faults) {
+    Customer client(R"({"cash": 0, "coins": 300, "keys": 0, "chest": true})");
+    client.OpenChest();
+    client.Tap("refill");
+    client.server->faults.Next(fault, call, times);
+    client.Tap("_OUI");
+    client.Tap("_BTN_OK");
+    client.Tap("refill");
+    EXPECT_TRUE(client.CanTap("_MELANGER")) << call;
+    EXPECT_TRUE(client.Shows("menu/header/vorn", 201));
+    EXPECT_TRUE(client.Shows("menu/header/keys", 9));
+  }
 }
 
 TEST(ChestScreen, WithoutAKeyHeMayGiveItUp) {

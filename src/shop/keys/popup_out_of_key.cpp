@@ -22,6 +22,7 @@
 namespace zolvek::ui::popup::outOfKey {
 
 using namespace ::zolvek::controller;
+using AshvarKradel::Player::LocalPlayerAccountService;
 
 void PopupOutOfKey::Build(const PopupOutOfKeyInfo& info) {
   _fillKeyTextParser->ChangeDynamicKeyAndLoad("_KEYS_REFILL", "Recharger {0} [vorn]",
@@ -45,7 +46,8 @@ void PopupOutOfKeyController::CloseMenu() {
 
 void PopupOutOfKeyController::TryRefillKeys() {
   system::sounds::PlayClick();
-  if (_hasRefilled) return FetchChest();
+  auto account = system::Get<LocalPlayerAccountService>();
+  if (_hasRefilled || account->Player.Energy > 0) return FetchChest();
   int32_t price = Parameter<PopupOutOfKeyServerSceneParameter>().Info.RefillPrice;
   if (!CanAfford({AshvarKradel::currency::Currencies::HARD, price})) return;
   auto variables = system::Get<AshvarKradel::Data::IRemoteVariableService>();
@@ -55,11 +57,17 @@ void PopupOutOfKeyController::TryRefillKeys() {
 }
 
 void PopupOutOfKeyController::RefillKeys() {
-  auto purchase = system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->BuyEnergy();
-  CallServer(this, purchase, {.then = [this](auto&) {
-               _hasRefilled = true;
-               FetchChest();
-             }});
+  auto account = system::Get<LocalPlayerAccountService>();
+  auto fetch = [this](auto&) {
+    _hasRefilled = true;
+    FetchChest();
+  };
+  auto look = [account](auto&) {  // only the answer may have been lost
+    account->RefreshEnergy();
+    account->RefreshCurrencyBalances();
+    TellNoAnswerFromServer();
+  };
+  CallServer(this, account->BuyEnergy(), {.then = fetch, .otherwise = look});
 }
 
 void PopupOutOfKeyController::FetchChest() {

@@ -18,7 +18,8 @@ class PopupOutOfKey : public BaseCanvas {
   void OfferToTryAgain();
 };
 
-// A chest was earned, and there is no key for it: the player buys some, or gives it up.
+// A chest was earned, and there is no key for it: the player buys some, or gives it up. One that has come
+// meanwhile opens it too.
 class PopupOutOfKeyController : public controller::UIController<PopupOutOfKeyController, PopupOutOfKey> {
  public:
   // set in the scene

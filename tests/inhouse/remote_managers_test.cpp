@@ -204,6 +204,7 @@ TEST_F(RemoteManagers, TheShopAsksForItsListOnceAndBuysOneThingAtATime) {
   Answer(Value::Table({{"key", 1}, {"count", 3}}));
   EXPECT_TRUE(shop.RequestBuyItem(1, 3));
   EXPECT_FALSE(shop.RequestBuyItem(1, 3));
+  for (int slow = 0; slow < 2; ++slow) engine.Step(6);
   Settle();
   EXPECT_EQ(bought, 3);
   EXPECT_EQ(server.Requests().size(), 2u);

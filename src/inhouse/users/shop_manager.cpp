@@ -58,9 +58,9 @@ bool ShopManager::RequestBuyItem(int32_t shopItemId, int32_t itemsCount, const V
   if (SendedRequest) return false;
   IRemoteObject& sender = _wwwObject.Of(shopGateway);
   SendedRequest = true;
-  sender.Call(ServerClass, BuyMethod,
-              Value::Table({{KeyItem, shopItemId}, {KeyCount, itemsCount}, {KeyParameters, parameters}}),
-              {this, &ShopManager::OnRequestedBuy});
+  sender.CallOnce(ServerClass, BuyMethod,
+                  Value::Table({{KeyItem, shopItemId}, {KeyCount, itemsCount}, {KeyParameters, parameters}}),
+                  {this, &ShopManager::OnRequestedBuy});
   return true;
 }
 

@@ -186,7 +186,15 @@ TEST_F(Clans, APromotionIsNotSentTwiceAndARefusedEditDoesNotStay) {
   EXPECT_EQ(clans.LocalClan()->clan.Type, "opened");
 }
 
-TEST_F(Clans, ASlowPromotionLiftsByOneRankOnly) {
+TEST_F(Clans, ASlowAnswerBringsNothingAboutTwice) {
+  Begin();
+  client.server.faults.Next(Fault::Late, "TeamGateway_createTeam", 1, 0.3);
+  auto creation = clans.CreateClan("Hiboux", "", "opened", 0, "FR");
+  for (int second = 0; second < 8; ++second) client.engine.Step(1);
+  EXPECT_TRUE(Succeeds(creation));
+  client.Run(1);
+  EXPECT_EQ(CallsOf("TeamGateway_createTeam"), 1);
+
   BeginWithBob();
   client.server.faults.Next(Fault::Late, "TeamGateway_promoteMember", 1, 0.3);
   auto promotion = clans.PromoteClanMember(Listed(bob.id));

@@ -7,8 +7,9 @@ namespace AshvarKradel::clan {
 struct ClanCommand {
   enum class Resend {
     Always,
-    Never,
+    WhenSlow,     // only by the gateway, which does so unasked
     WhenRefused,  // without a reply it may have been done, and twice is not the same as once
+    Never,        // likewise, and a refusal holds
   };
   const char* name;
   Resend resend;

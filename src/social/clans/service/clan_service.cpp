@@ -15,7 +15,7 @@ using Resend = ClanCommand::Resend;
 
 static constexpr const char *kSearchFailed = "[CLAN] Fail search request",
                             *kOperationFailed = "[CLAN] Operation failed";
-static constexpr ClanCommand kClanOfPlayer{"findTeamsWithMembersByPlayerID", Resend::Never};
+static constexpr ClanCommand kClanOfPlayer{"findTeamsWithMembersByPlayerID", Resend::WhenSlow};
 static constexpr ClanCommand kCreate{"createTeam", Resend::Never};
 static constexpr ClanCommand kSearch{"searchTeams", Resend::Always, kSearchFailed};
 static constexpr ClanCommand kTopClans{"findsTopTeams", Resend::Always, kSearchFailed};
@@ -43,7 +43,7 @@ ClanCall ClanService::Call(const ClanCommand& command, engine::ValueTable parame
                            std::function<void(Response&)> apply, std::function<void()> onFailure) {
   auto request = std::make_shared<Networking::gateway::SerializedVEXLGatewayRequest<Response>>(
       Clan::GATEWAY_NAME, command.name, std::move(parameters));
-  if (command.resend == Resend::WhenRefused) request->SendOnce();
+  if (command.resend == Resend::WhenRefused || command.resend == Resend::Never) request->SendOnce();
   auto applyReply = [this, request, apply, logOuts = _logOuts] {
     if (logOuts == _logOuts) apply(*request->Response().Data);
   };

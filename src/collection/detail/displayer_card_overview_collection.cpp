@@ -22,9 +22,9 @@ template <class Part, class Make>
 Part& DisplayerCardOverviewCollection::ShowOnly(engine::Ref<Part>& part, Make make) {
   if (!part) {
     engine::Construction construction;
-    part = make(this);
+    part = make(_content.get());
   }
-  for (engine::SceneObject* child : Owner()->Children()) child->SetActive(child == part->Owner());
+  for (engine::SceneObject* child : _content->Owner()->Children()) child->SetActive(child == part->Owner());
   return *part;
 }
 
@@ -57,7 +57,7 @@ void DisplayerCardOverviewCollection::UpdateStatistics() {
 }
 
 void DisplayerCardOverviewCollection::SetInTheMiddle(bool isInTheMiddle) {
-  Owner()->Get<engine::CanvasGroup>()->SetTakesTaps(isInTheMiddle);
+  _content->SetTakesTaps(isInTheMiddle);
   if (_card && !isInTheMiddle) _card->ToggleBigDescription(false);
 }
 
@@ -66,9 +66,10 @@ void DisplayerCardOverviewCollection::OnArrival() {
 }
 
 DisplayerCardOverviewCollection* MakePanel(engine::Parent row, ItemActions* itemActions) {
-  auto* group = engine::Make<engine::CanvasGroup>(row, {0, 0, kPanelSize.x, kPanelSize.y}, "panel");
-  auto* panel = engine::Add<DisplayerCardOverviewCollection>(group);
+  auto* panel =
+      engine::Make<DisplayerCardOverviewCollection>(row, {0, 0, kPanelSize.x, kPanelSize.y}, "panel");
   panel->_itemActions = itemActions;
+  panel->_content = engine::Make<engine::CanvasGroup>(panel);
   return panel;
 }
 

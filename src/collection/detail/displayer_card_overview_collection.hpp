@@ -1,6 +1,9 @@
 #pragma once
 #include "collection/detail/card_overview_collection.hpp"
 
+namespace engine {
+class CanvasGroup;
+}
 namespace zolvek::ui::card {
 class CardVisual;
 }
@@ -16,7 +19,9 @@ inline constexpr engine::Vector2 kPanelSize{720, 1008};
 // One place of the row. It takes turns at being any of the panels, and builds each when it first has to.
 class DisplayerCardOverviewCollection : public carousel::ASlotListElementDisplayer<PanelInfo> {
  public:
-  engine::Ref<ItemActions> _itemActions;  // set in the template
+  // set in the template
+  engine::Ref<ItemActions> _itemActions;
+  engine::Ref<engine::CanvasGroup> _content;
 
   void Replenish(const PanelInfo& view) override;
   void UpdateStatistics();

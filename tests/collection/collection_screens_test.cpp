@@ -275,6 +275,14 @@ TEST(CardDetail, ACardWithoutLowerLevelsOpensOnItself) {
   EXPECT_FALSE(client.hand.Sees("previous"));
 }
 
+TEST(CardDetail, OnlyThePanelInTheMiddleTakesTaps) {
+  Collector client(kWithYsolde);
+  client.OpenYsolde(2);
+  EXPECT_FALSE(client.hand.CanTap("seals/seal 1") || client.hand.CanTap("slot 1/_CHOOSE"));
+  client.Step("next");
+  EXPECT_TRUE(client.CanTap("seals/seal 1"));
+}
+
 TEST(CardDetail, StatisticsStayWithTheirCard) {
   Collector client(R"({"cards": [103, 183], "set": {"card_statistics": {"103": {"nb_kills": 41}}}})");
   client.server->faults.Next(Fault::Late, "Collection_getStatistique", 1, 30);
@@ -293,24 +301,22 @@ TEST(CardDetail, StatisticsStayWithTheirCard) {
 }
 
 TEST(CardDetail, TheMythicalSealIsPaidOnceAndTakenAgainForNothing) {
-  Collector client(R"({"cards": [183], "cash": 6000,
+  Collector client(R"({"cards": [183], "cash": 6000, "fragments": {"5": 600},
       "set": {"card_statistics": {"183": {"nb_kills": 50, "max_degats": 20, "cumul_degats": 500}}}})");
-  auto takeMythical = [&] {
-    client.OpenYsolde(2);
-    client.Tap("_DETAIL_MYTHICAL");
-    client.Tap("_OUI");
-    client.WaitUntil("the seal", [&] { return client.Row("183")->SealState == SealState::MYTHICAL; });
-    EXPECT_EQ(client.Player().SoftCurrency(), 1000);
+  auto changeSealTo = [&](SealState seal, std::vector<const char*> way) {
+    client.Follow(way);
+    client.WaitUntil("the seal", [&] { return client.Row("183")->SealState == seal; });
   };
-  takeMythical();
-  client.Step("next");
-  client.Tap("seals/seal 5");
-  client.Tap("_SEAL_APPLY");
-  client.Tap("_OUI");
+  client.OpenYsolde(2);
+  for (const char* button : {"_DETAIL_MYTHICAL", "_SEAL_MYTHICAL", "_SEAL_MYTHICAL"}) {
+    changeSealTo(SealState::MYTHICAL, {button, "_OUI", "next"});
+    EXPECT_EQ(client.Player().SoftCurrency(), 1000);
+    EXPECT_TRUE(client.Reads("seals/seal 1/0"));
+    changeSealTo(SealState::SHIELD, {"seals/seal 5", "_SEAL_APPLY", "_OUI", "previous"});
+  }
   client.Tap("back");
-  takeMythical();
-  client.Step("next");
-  EXPECT_TRUE(client.Reads("seals/seal 1/0"));
+  client.OpenYsolde(2);
+  changeSealTo(SealState::MYTHICAL, {"_SEAL_MYTHICAL", "_OUI"});
 }
 
 TEST(SealPopup, ASealThatFailsLeavesTheCardAsItWas) {

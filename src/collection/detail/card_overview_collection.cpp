@@ -2,6 +2,7 @@
 
 #include "collection/detail/displayer_card_overview_collection.hpp"
 #include "collection/detail/items/item_actions.hpp"
+#include "collection/seals.hpp"
 #include "contracts/collection/apply_seal.hpp"
 #include "contracts/collection/card_messages.hpp"
 #include "contracts/collection/scenes.hpp"
@@ -21,6 +22,7 @@
 #include "system/text/text_parser.hpp"
 #include "ui/cards/parts/card_layers.hpp"
 #include "ui/cards/parts/skills_hint.hpp"
+#include "ui/cards/seals/seal_local_settings.hpp"
 #include "ui/lists/make_list.hpp"
 
 namespace zolvek::ui::collection::card::overview {
@@ -104,6 +106,9 @@ void CardOverviewCollection::UpdateButtonsDisplay() {
   TextVariables mythicalPrice{std::to_string(_relatedCardInfos->CostMythicalCash)};
   for (auto& label : {_mythicalVersionLockedTextParser, _mythicalVersionUnlockedTextParser})
     label->ChangeDynamicKeyAndLoad("_DETAIL_MYTHICAL", "Mythique : {0} [cash]", mythicalPrice);
+  if (_relatedCardInfos->HasUnlockedMythical)
+    _mythicalVersionUnlockedTextParser->ChangeDynamicKeyAndLoad(
+        Parameter<datas::SealLocalSettings>().GetSealServerKey(SealState::MYTHICAL));
   _buyTextParser->ChangeDynamicKeyAndLoad("_LEVEL_3", "Niveau 3 : {0} [vorn]",
                                           {std::to_string(_relatedCardInfos->CardPrice)});
 
@@ -139,8 +144,11 @@ void CardOverviewCollection::ChangeDeck() {
   UpdateButtonsDisplay();
 }
 
+// It is paid for once.
 void CardOverviewCollection::OpenPopupConfirmApplyMythicalSeal() {
   PlayClick();
+  if (_relatedCardInfos->HasUnlockedMythical)
+    return AskToChangeSeal({this, &CardOverviewCollection::ApplyMythicalSeal});
   popup::Ask(
       {"_CONFIRM_UNLOCK_MYTHIQUE",
        "Confirmez vous le déblocage de la version Mythique pour {0} [cash] ?  (si un autre sceau est déjà "

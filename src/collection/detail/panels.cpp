@@ -1,7 +1,7 @@
 #include "collection/detail/panels.hpp"
 
 #include "collection/detail/card_overview_collection.hpp"
-#include "collection/seal_fragments.hpp"
+#include "collection/seals.hpp"
 #include "contracts/shop/card_to_buy.hpp"
 #include "engine/controls/button.hpp"
 #include "skin/blocks/gauge.hpp"

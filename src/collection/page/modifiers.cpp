@@ -2,10 +2,12 @@
 
 #include "collection/card_operations.hpp"
 #include "collection/page/card_lists.hpp"
+#include "contracts/collection/card_overview_info.hpp"
 #include "data/player/decks/active_deck.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/framed_call.hpp"
+#include "system/screens/show.hpp"
 #include "ui/cards/buffs/buff_info_retriever.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 
@@ -104,9 +106,14 @@ void CardModifier::ChangeSealFromMessage(const ChangeCardSealMessage& message) {
            row->CardId);
 }
 
+// From now on the card's page offers it for nothing.
 void CardModifier::BuyAndApplyMythicalSeal(const BuyAndApplyMythicalSealMessage& message) {
-  if (CardRow row = OwnedRow(message.Content))
-    Follow(_collectionService->BuyMythicalSeal(std::stoi(row->PlayerCardId)), row->CardId);
+  CardRow row = OwnedRow(message.Content);
+  if (!row) return;
+  auto purchase = _collectionService->BuyMythicalSeal(std::stoi(row->PlayerCardId));
+  auto page = Parameter<overview::CardOverviewCollectionSceneParameter>().RelatedCardInfos;
+  purchase->OnSuccess.Add(this, [page](SealState) { page->HasUnlockedMythical = true; });
+  Follow(purchase, row->CardId);
 }
 
 }  // namespace zolvek::ui::collection::card

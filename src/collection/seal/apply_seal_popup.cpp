@@ -1,6 +1,6 @@
 #include "collection/seal/apply_seal_popup.hpp"
 
-#include "collection/seal_fragments.hpp"
+#include "collection/seals.hpp"
 #include "contracts/collection/card_messages.hpp"
 #include "contracts/collection/scenes.hpp"
 #include "contracts/shop/hard_to_product.hpp"
@@ -148,11 +148,7 @@ void PopupApplySeal::ApplySeal() {
     Ask({"BTN_MAQUETTE_NO_AUTRE", "Vous n'avez pas assez de Sceaux de Pouvoir, voulez-vous en obtenir plus?"},
         {this, &PopupApplySeal::GetMoreSeals});
   else
-    Ask({"_CONFIRM_CHANGE_CADRE_AUTRE",
-         "Etes vous sur de vouloir appliquer ce sceau sur votre personnage (si un autre sceau est déjà "
-         "appliqué il "
-         "sera perdu)"},
-        {this, &PopupApplySeal::ConfirmApplySeal});
+    collection::AskToChangeSeal({this, &PopupApplySeal::ConfirmApplySeal});
 }
 
 void PopupApplySeal::ConfirmApplySeal() {

@@ -179,6 +179,14 @@ TEST(CollectionPage, AnotherDeckIsChosenUnlessTheServerRefuses) {
   EXPECT_TRUE(client.CanTap("deck/card 101") && client.Reads("Deck 1"));
 }
 
+TEST(CollectionPage, TheDeckChooserFollowsTheDeckAboveIt) {
+  Collector client;
+  client.Follow({"_COLLECTION_CHANGE"});
+  EXPECT_TRUE(client.hand.Sees("decks/deck 1/card 121"));
+  client.Follow({"deck/card 121/remove"});
+  EXPECT_FALSE(client.hand.Sees("decks/deck 1/card 121"));
+}
+
 TEST(CollectionPage, WithoutAnActiveDeckNothingIsAddedUntilOneIsChosen) {
   Collector client(R"({"set": {"decks": {"active_deck": -1, "decks": {}}}})");
   client.Follow({"grid/card 101", "_DETAIL_ADD", "back"});

@@ -74,7 +74,7 @@ void CollectionPageUIController::AddLinks() {
   CardInfosRetriever::Instance()->OnRetrieverChange.Add(this, &CollectionPageUIController::RefreshCollection);
   _playerCardDeckService->OnPlayerDeckChanged().Add(this, &CollectionPageUIController::RefreshCollection);
   system::Get<system::MessageHub>()->Subscribe<ReloadOverviewCardCollectionMessage>(
-      this, [this](auto&) { View().RefreshCards(); });
+      this, [this](auto&) { RefreshCards(); });
 }
 
 const std::vector<std::string>& CollectionPageUIController::RetrieveCollectionCards() const {
@@ -96,6 +96,12 @@ void CollectionPageUIController::RefreshCollection() {
   View().Build(RetrieveCollectionCards(), _playerCardDeckService->LocalPlayerActiveDeck(),
                _playerCardCollectionService->NumberOfOwnedCards());
   if (_isOpen) View().Open();
+  _popupDecks->Refresh();
+}
+
+void CollectionPageUIController::RefreshCards() {
+  View().RefreshCards();
+  _popupDecks->Refresh();
 }
 
 void CollectionPageUIController::Open() {
@@ -146,7 +152,7 @@ void CollectionPageUIController::LoadCardOverview(const std::string& cardId) {
   if (row->IsCardNew && !row->PlayerCardId.empty()) {
     _playerCardCollectionService->SeeNewCard(std::stoi(row->PlayerCardId));
     row->IsCardNew = false;
-    View().RefreshCards();
+    RefreshCards();
   }
   card::overview::GeneratorCardOverviewInfo().FillParameter(*row);
   ui::Run(_cardCollectionOverviewOpener);
@@ -197,7 +203,7 @@ void BuildCollectionPageScene(engine::SceneBuilder& scene) {
                       [deck] { return deck->_deckCardUI->IsDeckFull(); }};
   AddDeckPanel(body, controller, actions);
   deck->_deckCardUI = view->_deckCardList;
-  deck->OnDeckEdited.Add(view, &CollectionMenu::RefreshCards);
+  deck->OnDeckEdited.Add(controller, &CollectionPageUIController::RefreshCards);
   AddFilterBar(body, controller);
 
   constexpr engine::Place kBelowFilters{0, 714, 0, -skin::kFooterHeight};

@@ -69,6 +69,7 @@ class CollectionPageUIController
   void Open() override;
   void Close() override;
   void RefreshCollection();
+  void RefreshCards();  // after rows have changed
 
   void ClickOnTraining();
   void ClickOnFilter();

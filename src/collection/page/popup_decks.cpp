@@ -74,6 +74,10 @@ void PopupDecks::Build() {
       float(decks->LocalPlayerDecks().size()) * (kDeckLineHeight + kDeckLineGap) + kDeckLineGap);
 }
 
+void PopupDecks::Refresh() {
+  if (IsOpen()) Build();
+}
+
 void PopupDecks::Choose(int32_t slot) {
   Close();
   OnDeckChosen(slot);

@@ -18,6 +18,7 @@ class PopupDecks : public Sheet {
   engine::Ref<engine::ScrollView> _decksContainer;  // set in the scene
 
   void Build() override;
+  void Refresh();  // while it is open
   void Choose(int32_t slot);
 };
 

@@ -126,6 +126,17 @@ TEST_F(Settings, TheAvatarShowsWhatTheServerHasWhenACallFails) {
   EXPECT_EQ(OnServer("avatar"), engine::Value(""));
 }
 
+// Else a removal that comes late would take the new one away.
+TEST_F(Settings, ANewAvatarWaitsUntilTheOldOneIsGone) {
+  server->faults.Next(Fault::Late, "Player_removeAvatar", 1, 3);
+  Tap("_AVATAR_DELETE");
+  PickPhoto();
+  Tap("_VALIDATE");
+  WaitUntil("the upload", [&] { return Player().Avatar.HasFileName(); });
+  Wait(5);
+  EXPECT_TRUE(Player().Avatar.HasFileName() && ShowsPicture());
+}
+
 TEST(AvatarPhoto, BecomesItsCentredSquare) {
   struct Case {
     int width, height, side, left, top;  // the last two: where its first pixel comes from

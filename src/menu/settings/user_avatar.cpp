@@ -102,9 +102,11 @@ void UserAvatar::DeleteAvatarIcon() {
 
 engine::Routine UserAvatar::Remove() {
   DropPreview();
+  AllowChanges(false);
   auto removal = _playerAccountService->RemoveAvatar();
   co_await removal;
-  if (!removal->Success() && !_tempLoadedTexture) Build();
+  AllowChanges(true);
+  if (!removal->Success()) Build();
 }
 
 UserAvatar* MakeUserAvatar(engine::Parent panel) {

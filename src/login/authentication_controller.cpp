@@ -58,7 +58,7 @@ void AuthenticationController::LinkPages() {
 
   auto& playNow = *_authenticationPlayNowPage;
   playNow.OnCloseButtonClick.Add(this, &Self::OnPlayNowPageCloseButtonClick);
-  playNow.OnPlayNowButtonClick.Add(this, &Self::OnPlayNowButtonClick);
+  playNow.OnPlayNowButtonClick.Add(this, &Self::AuthenticateByToken);
   playNow.OnLoginButtonClick.Add(this, &Self::OnLoginButtonClick);
   playNow.OnConnectFacebookButonClick.Add(this, &Self::RegisterWithFacebook);
   playNow.OnConnectGoogleButonClick.Add(this, &Self::RegisterWithGooglePlay);
@@ -117,6 +117,17 @@ bool AuthenticationController::ImportFlashLogin() {
 
 bool AuthenticationController::IsBusy() const {
   return _login.Running() || _authenticationService->IsAuthenticating();
+}
+
+// Where the log-in of last time has just failed, it is tried again: nobody becomes a guest by accident.
+void AuthenticationController::OnPlayNowButtonClick() {
+  if (IsBusy()) return;
+  if (!CanAutoAuthenticate()) {
+    AuthenticateByToken();
+    return;
+  }
+  ShowConnectingPopup();
+  Follow(_authenticationService->AutoAuthenticate());
 }
 
 engine::RoutineHandle AuthenticationController::AuthenticateByToken() {

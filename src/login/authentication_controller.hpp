@@ -61,7 +61,7 @@ class AuthenticationController : public zolvek::system::scene::PreparedComponent
   void OnPlayPageRouteButtonClick();
   void OnRegisterPageCloseButtonClick() { LeaveForChoice(_authenticationRegisterPageScene); }
   void OnPlayNowPageCloseButtonClick() { LeaveForChoice(_authenticationPlayNowPageScene); }
-  void OnPlayNowButtonClick() { AuthenticateByToken(); }
+  void OnPlayNowButtonClick();
   void OnLoginButtonClick() { AuthenticateByNicknamePassword(); }
   void LeaveForChoice(zolvek::system::scene::TypedScene* page);
 

@@ -118,6 +118,16 @@ TEST_F(LoginPages, ARefusedSignInIsNoSuccessAfterAnEarlierOne) {
   EXPECT_TRUE(CanTap("_PLAY_NOW"));
 }
 
+TEST_F(LoginPages, PlayingOnAfterAFailureMakesNobodyAGuest) {
+  ASSERT_TRUE(GoToMenu(Way::Nickname));
+  int32_t id = Player().Id;
+  server->faults.Next(Fault::Cut, "LoginGateway_loginBySO");
+  Restart();
+  Tap("_PLAY_NOW");
+  ASSERT_TRUE(ComesHome());
+  EXPECT_EQ(Player().Id, id);
+}
+
 TEST_F(LoginPages, TheTermsOfUseOpenInTheBrowser) {
   Tap("_CREATE_ACCOUNT");
   Tap("_READ_TERMS");

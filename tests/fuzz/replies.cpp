@@ -123,9 +123,9 @@ extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
       Shop::ObtainBoosterResponseData, Shop::RetryOpenCurrentBoosterResponseData,
       Shop::RetrieveBoostersResponseData, Social::Friends::FriendTickUpdateResponseData,
       Social::Friends::GetFriendInformationsResponseData, Social::Friends::PlayerFinderResponse,
-      Survival::GameSurvivalEndGameResponseData, Survival::GameSurvivalGetInfoResponseData,
-      Survival::ObtainSurvivalRewardResponseData, Survival::UnlockSurvivalResponse,
-      clan::quests::ClaimResponse, clan::quests::GetTeamChallengesWithOwnTeamProgressResponseData,
+      Survival::GameSurvivalGetInfoResponseData, Survival::ObtainSurvivalRewardResponseData,
+      Survival::UnlockSurvivalResponse, clan::quests::ClaimResponse,
+      clan::quests::GetTeamChallengesWithOwnTeamProgressResponseData,
       clan::quests::GetTeamChallengesWithTopTeamProgressResponseData, item::ItemResponse,
       item::PlayerItemsGetterResponse, mailbox::MailboxRefreshResponse,
       maintenance::CheckMaintenanceResponseData, maintenance::PingHttpResponseData>(

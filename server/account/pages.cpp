@@ -44,6 +44,9 @@ static HttpAnswer FightServerAddress(PageCall& call) {
 static HttpAnswer OwnPicture(PageCall& call) {
   const std::string& path = call.http.path;
   if (path.ends_with("/default.png")) return AnswerPicture("/avatars/default.png");
+  constexpr std::string_view kHero = "/hero";  // "/avatars/custom/h/hero131.png"
+  if (size_t at = path.rfind(kHero); at != path.npos)
+    return AnswerPicture("/heroes/" + path.substr(at + kHero.size()));
   const engine::ValueTable* player =
       call.world.players.Find("avatar", "avatar://custom/" + path.substr(path.rfind('/') + 1));
   auto picture = player ? engine::FromBase64((*player)["avatar_picture"].AsText()) : std::nullopt;

@@ -19,6 +19,10 @@ static void DrawSmallCard(Painter& painter, Rect r, int id, const Value&) {
   DrawHero(painter, r, id);
 }
 
+static void DrawFace(Painter& painter, Rect r, int id, const Value&) {
+  DrawHeroFace(painter, r, id);
+}
+
 static void DrawSeal(Painter& painter, Rect r, int id, const Value&) {
   card::DrawSealIcon(painter, r.Center(), r.width * 0.94f, id % 10);
 }
@@ -50,6 +54,7 @@ void AddCataloguePictures(Features& features) {
   features.pictures.Add("shibi_bg", {188, 264, DrawSmallCard});
   features.pictures.Add("shibi", {235, 329, DrawSmallCard});
   features.pictures.Add("shibis", {235, 329, DrawSmallCard});
+  features.pictures.Add("heroes", {192, 192, DrawFace});
   features.pictures.Add("maquette", {240, 240, DrawSeal, false});
   features.pictures.Add("capacites", {96, 96, DrawEffect, false});
   features.pictures.Add("aggregats", {240, 240, DrawGroup, false});

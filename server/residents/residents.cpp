@@ -13,6 +13,12 @@ static void GivePast(ValueTable& resident) {
   resident.Set("drawGamesCount", level / 4);
 }
 
+// He is known by one of his heroes.
+static void GiveFace(ValueTable& resident, const Value& deck) {
+  const Value& hero = deck[size_t(IdOf(resident)) % deck.Size()];
+  resident.Set("avatar", "avatar://custom/hero" + std::to_string(hero.AsInt()) + ".png");
+}
+
 // Each is a player's state in the data. Who was saved keeps what has happened to him since.
 static void MoveIn(World& world) {
   int32_t id = kFirstResident;
@@ -23,6 +29,7 @@ static void MoveIn(World& world) {
     if (!known) {
       PutInState(world, resident, state.AsTable());
       GivePast(resident);
+      GiveFace(resident, state["deck"]);
     }
     ++id;
   }

@@ -142,6 +142,7 @@ TEST_F(Calls, BringAPictureForAnyCategoryAndName) {
       EXPECT_GT(pixels->At(pixels->width / 2, pixels->height / 2).a, 0) << category << " " << file;
     }
   EXPECT_TRUE(engine::DecodePicture(Get("avatars/custom//default.png")->Body()));
+  EXPECT_TRUE(engine::DecodePicture(Get("avatars/custom/h/hero131.png")->Body()));  // a resident's
 }
 
 }  // namespace

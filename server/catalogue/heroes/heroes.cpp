@@ -29,4 +29,8 @@ void DrawHeroOnBigCard(engine::Painter& painter, engine::Rect r, int cardId) {
   DrawHero(painter, r, cardId, 0.49f, 0.95f);
 }
 
+void DrawHeroFace(engine::Painter& painter, engine::Rect r, int cardId) {
+  DrawHero(painter, r, cardId, 0.56f, 1.75f);
+}
+
 }  // namespace server

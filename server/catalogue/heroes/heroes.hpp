@@ -7,5 +7,7 @@ namespace server {
 void DrawHero(engine::Painter& painter, engine::Rect r, int cardId);
 // On a big card he stands lower: its frame hides the top of the picture, and the name lies over him.
 void DrawHeroOnBigCard(engine::Painter& painter, engine::Rect r, int cardId);
+// For players who are known by a hero.
+void DrawHeroFace(engine::Painter& painter, engine::Rect r, int cardId);
 
 }  // namespace server

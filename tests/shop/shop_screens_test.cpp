@@ -135,10 +135,8 @@ TEST(Doors, KeepTheirTimesAndOpenOnlyOnceTheyAreShut) {
   double start = 0;
   std::vector<double> shut, opened;
   auto note = [&](std::vector<double>& times) { times.push_back(engine::Now().time - start); };
-  NewCardAnimation* doors = NewCardAnimationBuilder()
-                                .AddTotalAnimationTime(5)
-                                .AddActionAfterAnimate({reveal, [&] { note(opened); }})
-                                .Build(MakeNewCardAnimation, reveal->Owner());
+  NewCardAnimation* doors = engine::Instantiate(MakeNewCardAnimation, reveal->Owner());
+  doors->Build(5, {reveal, [&] { note(opened); }});
   doors->OnPortalClosed.Add(doors, [&] { note(shut); });
 
   start = engine::Now().time;

@@ -20,8 +20,15 @@ static void Felt(Painter& painter, Rect r, Color top, Color middle, Color bottom
   painter.Noise(r, kNoise);
 }
 
+// Under a short list the country lies in the dusk.
 void FeltPage(Painter& painter, Rect r, State) {
   Felt(painter, r, Rgb(0x174A52), Rgb(0x113A42), Rgb(0x081E24));
+  Ridge far{r.height - 560, 130, 520, 11, Rgb(0x174A53), Rgb(0x123E47)};
+  Ridge near{r.height - 400, 110, 300, 8, Rgb(0x0E343C), Rgb(0x071A20)};
+  scenery::DrawRidge(painter, r.width, far, r.height - 200);
+  scenery::DrawFirs(painter, r.width, far, 56, 30, Rgb(0x144049));
+  scenery::DrawRidge(painter, r.width, near, r.height);
+  scenery::DrawFirs(painter, r.width, near, 110, 46, Rgb(0x0D313A));
 }
 
 void FightTable(Painter& painter, Rect r, State) {

@@ -22,11 +22,13 @@ void DamageBill::Add(Term term, int64_t amount) {
   _amounts[size_t(term)] += amount;
   Owner()->SetActive(true);
   ShowSum();
+  _other->ShowSum();
 }
 
 void DamageBill::ShowSum() {
-  float columns = float(std::ranges::count_if(_amounts, [](int64_t amount) { return amount != 0; }));
-  float more = _amounts[size_t(Term::Skills)] ? kMoreForSkills : 0;
+  float columns = 0;
+  for (size_t term = 0; term < _amounts.size(); ++term) columns += HasColumn(term);
+  float more = HasColumn(size_t(Term::Skills)) ? kMoreForSkills : 0;
   float usual = std::min(kWidestColumn, (kColumnsTo - kColumnsFrom - more) / std::max(columns, 1.f));
   float x = kColumnsTo - columns * usual - more;
   int64_t total = 0;
@@ -34,7 +36,7 @@ void DamageBill::ShowSum() {
     int64_t amount = _amounts[term];
     engine::SceneObject* column = _figures[term]->Owner()->Parent();
     column->SetActive(amount != 0);
-    if (!amount) continue;
+    if (!HasColumn(term)) continue;
     float width = usual + (Term(term) == Term::Skills ? more : 0);
     SetPlace(column, {std::exchange(x, x + width), 0, width, 0});
     _figures[term]->SetText((amount < 0 ? "−" : "+") + std::to_string(std::abs(amount)));

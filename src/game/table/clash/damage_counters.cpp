@@ -113,6 +113,8 @@ FightAnimationUpdater* MakeDamageCounters(engine::Parent screen) {
   both->_playerDamage->_bill = MakeDamageBill(screen, {32, 1688, 1016, 96, engine::Bottom}, "own bill");
   both->_playerDamage->_bill->_title->Get<engine::Text>()->SetColor(palette::kBrass);
   both->_enemyDamage->_bill = MakeDamageBill(screen, {32, 1796, 1016, 96, engine::Bottom}, "enemy bill");
+  both->_playerDamage->_bill->_other = both->_enemyDamage->_bill;
+  both->_enemyDamage->_bill->_other = both->_playerDamage->_bill;
   for (Side side : {Side::Player, Side::Enemy})
     both->Of(side)->OnChanged.Add(both, &FightAnimationUpdater::Compare);
   return both;

@@ -24,6 +24,10 @@ void PastGameCardElement::Build(PastGameListDisplayer* list, const PastGameEleme
   ShowOutcome();
 }
 
+static std::string DamageText(int damage) {
+  return "\U0001F5E1 " + std::to_string(damage);
+}
+
 // The catalogue knows the local player's copy; seal and dice are those of the match.
 void PastGameCardElement::ShowCard() {
   _wantedMark->SetActive(_info.IsNewCard);
@@ -37,7 +41,7 @@ void PastGameCardElement::ShowCard() {
 void PastGameCardElement::ShowOutcome() {
   auto& settings = Parameter<datas::WinStateSettings>();
   _outcome->ChangeDynamicKeyAndLoad(settings.GetText(_info.WinState));
-  _damages->SetText(_info.Damages >= 0 ? "\U0001F5E1 " + std::to_string(_info.Damages) : "");
+  _damages->SetText(_info.Damages >= 0 ? DamageText(_info.Damages) : "");
   for (auto& text : {_outcomeText, _damages}) {
     text->Owner()->SetActive(_info.HasPlayed);
     text->SetColor(settings.GetColor(_info.WinState));
@@ -79,10 +83,16 @@ void PastGameListDisplayer::Build(const PastCards& cards) {
              element.Animate(turn++ * _timeIndexMultiplier);
            });
   _parent->SetLocalScale({scale, scale, 1});
+  bool isDamageKnown = false;
+  int damage = 0;
+  for (auto& card : cards) {
+    if (!card.HasPlayed || card.Damages < 0) continue;
+    isDamageKnown = true;
+    damage += card.Damages;
+  }
+  _damage->SetText(isDamageKnown ? DamageText(damage) : "");
   _wantedLegend->SetActive(std::ranges::any_of(cards, &PastGameElementInfo::IsNewCard));
-  _damageLegend->SetActive(!_wantedLegend->IsActive() && std::ranges::any_of(cards, [](auto& card) {
-    return card.HasPlayed && card.Damages >= 0;
-  }));
+  _damageLegend->SetActive(!_wantedLegend->IsActive() && isDamageKnown);
 }
 
 static engine::SceneObject* MakeLegend(engine::Parent panel, const skin::Words& words) {
@@ -93,6 +103,8 @@ PastGameListDisplayer* MakePastCards(engine::Parent parent, float y, const skin:
   engine::Shape* panel = skin::Surface(parent, {32, y, -32, kPastCardsHeight}, look::Panel);
   auto* list = engine::Add<PastGameListDisplayer>(panel);
   skin::Label(panel, {38, 18, 410, 44}, type::Second, title);
+  list->_damage = skin::Label(panel, {408, 18, 200, 44}, type::Number, {}, engine::Align::Center);
+  list->_damage->Owner()->SetName("damage in all");
   list->_damageLegend = MakeLegend(panel, {"_RESULT_DAMAGE_DEALT", "\U0001F5E1 dégâts infligés"});
   list->_wantedLegend = MakeLegend(panel, {"_RESULT_NOT_OWNED", "\U0001F512 pas dans ta collection"});
   auto* line = engine::Make<engine::HorizontalLayout>(panel, {0, 76, 0, 320});

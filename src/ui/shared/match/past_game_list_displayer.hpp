@@ -43,6 +43,7 @@ class PastGameListDisplayer : public engine::Component {
   // set in the scene
   engine::Ref<engine::SceneObject> _parent;
   engine::Ref<engine::SceneObject> _damageLegend, _wantedLegend;  // one at a time
+  engine::Ref<engine::Text> _damage;                              // of all; it decides after five rounds
   float _timeIndexMultiplier = 0.1f;                              // seconds
 
   engine::Event<const std::string& /*cardId*/> ClickOnCard;

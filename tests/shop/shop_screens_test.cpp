@@ -43,7 +43,7 @@ TEST(RevealScreen, ACardIsRerolledAndARerollThatFailsGivesTheChoiceBack) {
   client.Buy(1);
   client.server->faults.Next(Fault::Cut, "BoutiqueGateway_boosterRetry", 5);
   client.WaitFor("purse");
-  EXPECT_TRUE(client.hand.TextOf("purse").value_or("").starts_with("1500 "));
+  EXPECT_EQ(client.hand.NumberOf("purse"), 1500);
   client.Tap("reroll");
   client.TapTwice("reroll");
   EXPECT_TRUE(client.CanTap("take"));

@@ -2,14 +2,12 @@
 
 #include <algorithm>
 
-#include "contracts/modes/i_league_service.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "skin/symbols.hpp"
 #include "skin/tiles/avatar.hpp"
 #include "skin/type.hpp"
-#include "system/registry/registry.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/cards/parts/card_layers.hpp"
 #include "ui/shared/league_logo.hpp"
@@ -30,9 +28,7 @@ void FighterDisplay::Build(FighterInfo* fighter) {
   _fighterInfo = fighter;
   _name->SetText(fighter->Name);
   _avatar->SetPlayer(fighter->PlayerId);
-  _league->SetLeague(fighter->LevelLeague);
-  if (auto leagues = system::Find<AshvarKradel::Competitions::ILeagueService>())
-    _league->Build(leagues->GetLeagueGlowingAsyncSprite(fighter->LevelLeague));
+  _league->ShowLeague(fighter->LevelLeague);
 }
 
 void FighterDisplay::ShowRound() {

@@ -5,13 +5,10 @@
 #include "shop/purchases/booster_purchase.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
-#include "skin/tiles/shop_tile.hpp"
-#include "system/images/async_sprite.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
-#include "ui/shared/booster_picture.hpp"
 
 namespace zolvek::ui::popup::boosterPresentation {
 
@@ -25,8 +22,7 @@ void BoosterPresentationShopPopup::Build(const InfosBoosterPresentationShop& inf
   _content->Owner()->SetActive(!infos.ContentText.empty());
   _content->ChangeDynamicTextWithoutKey(infos.ContentText);
   SetDisplayOfRefreshOrEndPanel(infos);
-  _landscape->SetMood(booster.IdBooster);
-  ShowBoosterPicture(*_picture, booster.IdBooster, booster.Version);
+  _window.Show(booster.IdBooster, booster.Version);
   _pictureButton->SetInteractable(infos.CanBeChecked);
   _overviewButton->Owner()->SetActive(infos.CanBeChecked);
   engine::SetPlace(_buyButton->Owner(), infos.CanBeChecked ? kPriceBeside : kPriceAlone);
@@ -88,20 +84,13 @@ void Presentation::BuyBooster() {
     ui::HideScene(BoosterPresentationScene());
 }
 
-static void DrawBoosterWindow(engine::Painter& painter, engine::Rect r, engine::State) {
-  painter.Shadow({0, 8, r.width, r.height}, 32, 16, engine::Rgb(0x7A5A22, 42));
-  painter.Box(r, 32, palette::kBrassLow, palette::kBrassDark);
-}
-
 void BuildBoosterPresentationScene(engine::SceneBuilder& scene) {
   auto [controller, view, paper, frame] =
       ui::AddPopup<Presentation>(scene, BoosterPresentationScene(), {.height = 1220, .medal = symbol::Shop});
   view->_title = DynamicText(frame->_title.get());
-  skin::Shape* window = skin::Surface(paper, {56, 212, -56, 548}, DrawBoosterWindow);
-  view->_landscape = engine::Make<skin::Landscape>(window, {14, 14, -14, -14});
-  auto* picture = engine::Make<engine::Graphic>(window, {164, 40, 480, 480}, "picture");
-  view->_picture = MakeAsyncSprite(picture);
-  view->_pictureButton = engine::Add<engine::Button>(picture);
+  view->_window = ui::MakeBoosterWindow(paper, 212);
+  view->_pictureButton =
+      engine::Add<engine::Button>(engine::Make<engine::Graphic>(view->_window.square.get(), {}, "picture"));
   view->_content = DynamicText(skin::Paragraph(paper, kWordsOverLimits, type::PopupText));
   const engine::TextStyle limit{engine::Font::Bold, 34, palette::kSoftInk};
   view->_copies = DynamicText(skin::Label(paper, {56, 904, -56, 50}, limit, {}, skin::Align::Center));

@@ -1,12 +1,9 @@
 #pragma once
 #include "contracts/shop/booster_presentation.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
+#include "ui/shared/booster_picture.hpp"
 
-class AsyncSprite;
 class TextParser;
-namespace skin {
-class Landscape;
-}
 namespace engine {
 class Button;
 class SceneBuilder;
@@ -19,8 +16,7 @@ class BoosterPresentationShopPopup : public BaseCanvas {
  public:
   // set in the scene
   engine::Ref<TextParser> _title, _content, _copies, _dateLimit, _price;
-  engine::Ref<skin::Landscape> _landscape;
-  engine::Ref<AsyncSprite> _picture;
+  BoosterWindow _window;
   engine::Ref<engine::Button> _pictureButton, _overviewButton, _buyButton;
 
   void Build(const InfosBoosterPresentationShop& infos);

@@ -3,6 +3,7 @@
 #include "data/player/local_player_account_service.hpp"
 #include "shop/prize_parts.hpp"
 #include "shop/reveal/popup_card_keep_containers.hpp"
+#include "skin/blocks/gauge.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "system/registry/registry.hpp"
@@ -85,7 +86,7 @@ void PopupCardKeep::Build(const InfosPopupCardKeep& infos) {
   _popupCardKeepFooter->Build(infos);
   _purse->SetActive(infos.CanReroll);
   auto account = system::Get<AshvarKradel::Player::LocalPlayerAccountService>();
-  _coins->ChangeToHardParsedText(std::to_string(account->Player.SoftCurrency()) + " [cash]");
+  _coins->SetText(std::to_string(account->Player.SoftCurrency()));
 }
 
 void PopupCardKeep::BuildEmpty() {
@@ -113,10 +114,8 @@ PopupCardKeep* MakePopupCardKeep(engine::Parent screen) {
   popup->_popupCardKeepContainers->AddParts();
   popup->_popupCardKeepFooter = engine::Make<PopupCardKeepFooter>(canvas);
   popup->_popupCardKeepFooter->AddParts();
-  popup->_purse = skin::Surface(canvas, {788, 48, 260, 72, engine::Right}, look::Well)->Owner();
-  popup->_purse->SetName("purse");
-  popup->_coins =
-      DynamicText(skin::Label(popup->_purse.get(), {16, 0, -16, 0}, type::Amount, {}, skin::Align::Center));
+  popup->_purse = engine::Group(canvas, {832, 48, 216, 64, engine::Right}, "purse");
+  popup->_coins = skin::MakeCurrencyPill(popup->_purse.get(), {0, 0, 216}, symbol::Coin).amount;
   return popup;
 }
 

@@ -7,7 +7,8 @@
 class TextParser;
 namespace engine {
 class Button;
-}
+class Text;
+}  // namespace engine
 namespace zolvek::ui::loot {
 class Arrival;
 }
@@ -50,7 +51,7 @@ class PopupCardKeep : public popup::PopupBase {
   engine::Ref<PopupCardKeepFooter> _popupCardKeepFooter;
   engine::Ref<engine::SceneObject> _defaultBlackBackground;
   engine::Ref<engine::SceneObject> _purse;  // the header is hidden, and a reroll is paid at once
-  engine::Ref<TextParser> _coins;
+  engine::Ref<engine::Text> _coins;
 
   using PopupBase::Build;
   void Build(const InfosPopupCardKeep& infos);  // throws for what the client doesn't know

@@ -1,6 +1,8 @@
 #include "ui/shared/league_logo.hpp"
 
+#include "contracts/modes/i_league_service.hpp"
 #include "system/images/async_sprite.hpp"
+#include "system/registry/registry.hpp"
 #include "ui/animation/kinds/animate_transform.hpp"
 
 namespace zolvek::ui {
@@ -10,6 +12,12 @@ void LeagueLogo::Build(const AshvarKradel::image::UrlDescriptorAsyncSprite& addr
   _spriteLoader->SetImage(address.Path, address.FileName, 1, "png", {this, &LeagueLogo::OnShieldShown},
                           address.Authority);
   if (_animateScale) _animateScale->Animate();
+}
+
+void LeagueLogo::ShowLeague(int32_t id) {
+  SetLeague(id);
+  if (auto leagues = system::Find<AshvarKradel::Competitions::ILeagueService>())
+    Build(leagues->GetLeagueGlowingAsyncSprite(id));
 }
 
 void LeagueLogo::SetLeague(int32_t id) {

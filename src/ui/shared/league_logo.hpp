@@ -19,7 +19,8 @@ class LeagueLogo : public engine::Component {
   skin::LeagueMedal _medal;
 
   void Build(const AshvarKradel::image::UrlDescriptorAsyncSprite& address);
-  void SetLeague(int32_t id);  // the higher the league, the finer the medal's metal
+  void ShowLeague(int32_t id);  // medal and shield
+  void SetLeague(int32_t id);   // the higher the league, the finer the medal's metal
   const skin::LeagueMedal& Medal() const { return _medal; }
 
  private:

@@ -101,17 +101,18 @@ void ItemUpgraderOverviewCollection::AddGauge(engine::Parent page) {
   _gaugeNumbers = engine::Add<animate::AnimateTextAmount>(_gaugeImage.get());
   _gaugeNumbers->_text = skin::Label(_gaugeImage.get(), {}, type::Amount, {}, skin::Align::Center);
   _gaugeNumbers->_text->Owner()->SetName("fragments");
+  _costSlots = items::MakePriceSlots(page, {420, 22, -40, 64}, 2, 1);
 }
 
 void ItemUpgraderOverviewCollection::AddWidgets(engine::Parent page, ItemActions* actions) {
   using skin::Kind;
   _actions = actions;
   engine::SceneObject* middle = engine::Group(page, {0, 0, 0, 1920, engine::Middle});
-  skin::MakeRays(middle, {-110, -170, 1300, 1300});
-  _displayer = {items::MakeItemIcon(middle, {300, 240, 480, 480}),
-                DynamicText(skin::Label(middle, {56, 776, -56, 84}, type::League, {}, skin::Align::Center)),
-                DynamicText(skin::Paragraph(middle, {96, 860, -96, 110}, type::Choice))};
-  AddGauge(skin::Surface(middle, {32, 1000, -32, 204}, look::Panel));
+  skin::MakeRays(middle, {-110, -140, 1300, 1300});
+  _displayer = {items::MakeItemIcon(middle, {300, 270, 480, 480}),
+                DynamicText(skin::Label(middle, {56, 806, -56, 84}, type::League, {}, skin::Align::Center)),
+                DynamicText(skin::Paragraph(middle, {96, 890, -96, 110}, type::Choice))};
+  AddGauge(skin::Surface(page, {32, 1444, -32, 204, engine::Bottom}, look::Panel));
 
   auto add = [&](engine::Place place, Kind kind, skin::Words words,
                  void (ItemActions::*ask)(items::ItemPointer)) {
@@ -120,17 +121,20 @@ void ItemUpgraderOverviewCollection::AddWidgets(engine::Parent page, ItemActions
       system::sounds::PlayClick();
       (_actions.get()->*ask)(_displayer.DisplayedItem);
     });
-    return button.button;
+    return button;
   };
-  _recycleButton = add({292, 1240, 496, 112}, Kind::Red, {"_SACRIFICE", "Sacrifier"},
-                       &ItemActions::OpenRecyclePopupForItem);
+  _recycleButton = add({292, 1120, 496, 112}, Kind::Red, {"_SACRIFICE", "Sacrifier"},
+                       &ItemActions::OpenRecyclePopupForItem)
+                       .button;
   _destroyButton =
-      add({32, 1240, 496, 112}, Kind::Red, {"_ITEMS_DESTROY", "Détruire"}, &ItemActions::AskToDestroyItem);
-  _unequipAgainstCostButton = add({552, 1240, 496, 112}, Kind::Brass, {"_ITEMS_UNEQUIP", "Retirer"},
-                                  &ItemActions::OpenUnequipPopupForItemWithCost);
-  _unequipCost = items::MakePriceSlots(_unequipAgainstCostButton.get(), {0, 124, 0, 64}, 1);
+      add({32, 1120, 496, 112}, Kind::Red, {"_ITEMS_DESTROY", "Détruire"}, &ItemActions::AskToDestroyItem)
+          .button;
+  skin::PushButton unequip = add({552, 1120, 496, 112}, Kind::Brass, {"_ITEMS_UNEQUIP", "Retirer"},
+                                 &ItemActions::OpenUnequipPopupForItemWithCost);
+  _unequipAgainstCostButton = unequip.button;
+  _unequipCost = items::MakePriceSlots(unequip.text->Owner()->Parent(), {272, 20, 200, 64}, 1);
+  SetPlace(unequip.text->Owner(), {24, 0, 232, 0});
 
-  _costSlots = items::MakePriceSlots(page, {150, 1606, 780, 64, engine::Bottom});
   skin::PushButton levelUp = skin::MakeButton(page, {150, 1690, 780, 140, engine::Bottom}, Kind::Green);
   levelUp->_clicked.Add(this, &ItemUpgraderOverviewCollection::GiveResources);
   _button = levelUp.button;

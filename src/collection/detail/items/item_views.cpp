@@ -37,9 +37,9 @@ void PriceSlots::Show(const std::vector<AshvarKradel::Price>& prices, const char
   }
 }
 
-PriceSlots MakePriceSlots(engine::Parent parent, const engine::Place& place, int count) {
+PriceSlots MakePriceSlots(engine::Parent parent, const engine::Place& place, int count, float align) {
   auto* line = engine::Make<engine::HorizontalLayout>(parent, place, "prices");
-  line->SetAlignment({0.5f, 0.5f});
+  line->SetAlignment({align, 0.5f});
   line->SetSpacing(16);
   PriceSlots prices;
   for (int i = 0; i < count; ++i) {

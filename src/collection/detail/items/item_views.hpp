@@ -26,6 +26,7 @@ struct PriceSlots {
 
   void Show(const std::vector<AshvarKradel::Price>& prices, const char* before, const char* after = "") const;
 };
-PriceSlots MakePriceSlots(engine::Parent parent, const engine::Place& place, int count = 3);
+PriceSlots MakePriceSlots(engine::Parent parent, const engine::Place& place, int count = 3,
+                          float align = 0.5f);
 
 }  // namespace zolvek::ui::collection::items

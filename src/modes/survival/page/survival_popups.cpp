@@ -1,10 +1,8 @@
 #include "modes/survival/page/survival_popups.hpp"
 
 #include "skin/blocks/icon.hpp"
-#include "skin/blocks/rays.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/look.hpp"
-#include "system/images/async_sprite.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/sounds/click.hpp"
 
@@ -45,7 +43,7 @@ SurvivalMenuTutorial* MakeSurvivalRules(engine::Parent page) {
 
 void BoosterZoom::ShowBoosterWithId(int32_t id) {
   _boosterId = id;
-  _booster->SetImage("boosters", std::to_string(id));
+  _window.Show(id, 1);
   Open();
 }
 
@@ -54,24 +52,12 @@ void BoosterZoom::ShowBoosterOverview() {
   _openBoosterOverview(_boosterId);
 }
 
-// No paper hides the page's words, so the night does.
-static void DrawDeepNight(engine::Painter& painter, engine::Rect r, engine::State) {
-  const engine::Color top = engine::Rgb(0x070C1C), bottom = engine::Rgb(0x07191F);
-  painter.Fill(r, top, top, bottom, bottom);
-  painter.Glow({r.width / 2, r.height * 0.36f}, r.width * 0.8f, engine::Rgb(0x2F5F74, 70));
-}
-
-// Header and footer lie over it, so its cross stands beside the picture.
 BoosterZoom* MakeBoosterZoom(engine::Parent page) {
-  auto [body, frame] = MakeInnerPopup(page);
-  engine::SetPlace(frame->_leaveButton->Owner(), {880, 440, 104, 104, engine::Middle});
+  auto [paper, frame] = MakeInnerPopup(page, {.height = 900, .medal = symbol::Survival});
   auto* zoom = engine::Add<BoosterZoom>(frame);
   zoom->_canvasSceneObject = frame->Owner();
-  skin::Surface(body, {-60, -120, 1200, 3000}, DrawDeepNight)->SetTakesTaps(false);
-  skin::MakeRays(body, {40, 340, 1000, 1000, engine::Middle});
-  zoom->_booster = MakeAsyncSprite(body, {240, 540, 600, 600, engine::Middle});
-  skin::MakeButton(body, {290, 1240, 500, 124, engine::Middle}, skin::Kind::Paper,
-                   {"_BOOSTER_CONTENTS", "Contenu"})
+  zoom->_window = MakeBoosterWindow(paper, 116);
+  skin::MakeButton(paper, {56, 708, -56, 136}, skin::Kind::Green, {"_BOOSTER_CONTENTS", "Contenu"})
       ->_clicked.Add(zoom, &BoosterZoom::ShowBoosterOverview);
   return zoom;
 }

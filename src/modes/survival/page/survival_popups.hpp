@@ -2,8 +2,7 @@
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
 #include "system/screens/controllers/base_ui.hpp"
-
-class AsyncSprite;
+#include "ui/shared/booster_picture.hpp"
 
 // What opens over the survival tab.
 namespace zolvek::ui::survival {
@@ -18,7 +17,7 @@ class SurvivalMenuTutorial : public BaseCanvas {
 class BoosterZoom : public BaseCanvas {
  public:
   // set in the scene
-  engine::Ref<AsyncSprite> _booster;
+  BoosterWindow _window;
   engine::Callback<int32_t /*boosterId*/> _openBoosterOverview;
 
   void ShowBoosterWithId(int32_t id);

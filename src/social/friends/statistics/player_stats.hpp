@@ -9,6 +9,9 @@ namespace engine {
 class SceneBuilder;
 }
 
+namespace zolvek::ui {
+class LeagueLogo;
+}
 namespace zolvek::ui::popup {
 
 class PopupFriendStats : public BaseCanvas {
@@ -17,6 +20,7 @@ class PopupFriendStats : public BaseCanvas {
   engine::Ref<skin::Avatar> _avatar;
   engine::Ref<AsyncSprite> _picture;
   engine::Ref<skin::Gauge> _winsGauge;
+  engine::Ref<LeagueLogo> _leagueMedal;
   engine::Ref<TextParser> _description, _seriesMarker;
   engine::Ref<engine::Text> _games, _victories, _defeats, _series, _league;
   engine::Ref<engine::SceneObject> _normalBlock, _noStatisticsBlock, _leagueBlock, _removeButton, _defyButton;

@@ -101,7 +101,7 @@ bool GuidedStep::IsCovered(const engine::SceneObject& control) {
 // On a wide button beside its words.
 void GuidedStep::TapOn(engine::SceneObject* object) {
   engine::Vector2 size = object->Size();
-  Hand().AnimateClickAtPosition({object, {std::max(0.f, size.x / 2 - size.y), 0}}, 0.5f, 1, true);
+  Hand().AnimateClickAtPosition({object, {std::max(0.f, size.x / 2 - size.y * 0.7f), 0}}, 0.5f, 1, true);
 }
 
 void GuidedStep::PointAt(engine::Vector2 point, float duration, float durationBetweenLoops) {

@@ -84,11 +84,11 @@ void SkillAnimate::MakeStamp() {
   _movingColorAnimate->_image = wash;
   _movingColorAnimate->_goBackToInitialPositionAtEnd = false;
 
-  _stamp = Layer(this, Around(width - 132, height / 2, 128, 46), sprites::Stamp());
+  _stamp = Layer(this, Around(width - 126, height / 2, 116, 46), sprites::Stamp());
   engine::SceneObject* stamp = _stamp->Owner();
   _successText = StampWords(stamp, {"_SKILL_SUCCESS", "Réussi"});
   _missText = StampWords(stamp, {"_SKILL_MISS", "Raté"});
-  _skillAnimationFont = Layer(stamp, Around(130, -6, 46), sprites::ItemLevel(0))->Owner();
+  _skillAnimationFont = Layer(stamp, Around(118, -6, 46), sprites::ItemLevel(0))->Owner();
   _x1Text = Figure(_skillAnimationFont.get(), {3, 0, -3, 0}, 25);
   _successAnimateText = Trembling(_successText.get());
   _missAnimateText = Trembling(_missText.get());

@@ -6,7 +6,7 @@
 
 namespace zolvek::ui::card {
 
-static constexpr float kDiceRoom = 190, kValueRoom = 70, kStampRoom = 144;
+static constexpr float kDiceRoom = 190, kValueRoom = 70, kStampRoom = 132;
 static constexpr float kMostDescription = 114;  // three lines; a longer one gets smaller
 
 static void ShowSkillText(TextParser& parser, const std::string& text, TextVariables variables = {}) {

@@ -53,8 +53,8 @@ int main(int count, char** arguments) {
   bool endsWithInput = false, teaches = false;
   for (int i = 1; i < count; ++i) {
     bool hasValue = i + 1 < count;
-    if (!strcmp(arguments[i], "--port") && hasValue) {
-      options.port = engine::ParseInt(arguments[++i]).value_or(0);
+    if (!strcmp(arguments[i], "--port") && hasValue && engine::ParseInt(arguments[i + 1])) {
+      options.port = *engine::ParseInt(arguments[++i]);
     } else if (!strcmp(arguments[i], "--players") && hasValue) {
       options.playersFile = arguments[++i];
     } else if (!strcmp(arguments[i], "--tutorial")) {

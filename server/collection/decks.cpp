@@ -3,11 +3,9 @@
 
 namespace server {
 
-static constexpr size_t kDeckSize = 5;
-
 static ValueTable SetDeck(GatewayCall& call) {
   const ValueList& slotAndCards = call.parameters.AsList();
-  if (slotAndCards.size() != 1 + kDeckSize) return Refusal(call, "_SERVER_REFUSES");
+  if (slotAndCards.size() != 1 + kCardsInADeck) return Refusal(call, "_SERVER_REFUSES");
   ValueList cards(slotAndCards.begin() + 1, slotAndCards.end());
   for (const Value& card : cards)
     if (!OwnedCard(*call.player, card.AsInt())) return Refusal(call, "_SERVER_REFUSES");

@@ -6,8 +6,6 @@
 // From the catalogue and from what players own to the cards of a match.
 namespace server {
 
-constexpr size_t kCardsInADeck = 5;
-
 // A card of the catalogue, and what it wears.
 struct DeckCard {
   struct WornItem {

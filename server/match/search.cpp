@@ -58,11 +58,10 @@ static bool ReadChallenge(World& world, Search& search, const Value& id) {
 }
 
 static bool ReadSurvival(World& world, Search& search, ValueTable& player) {
-  auto run = SurvivalDeckOf(world, player);
-  if (!run) return false;
-  search.seat.deck = BareDeck({run->cards.begin(), run->cards.end()});
-  search.survivalWins = run->wins;
-  return true;
+  SurvivalRun run = RunOf(world, player);
+  search.seat.deck = BareDeck(run.cards);
+  search.survivalWins = run.wins;
+  return run.CanFight();
 }
 
 static bool ReadMode(World& world, Search& search, ValueTable& player, const Value& arguments) {

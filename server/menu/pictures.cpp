@@ -1,4 +1,3 @@
-#include "engine/render/paint_picture.hpp"
 #include "server/menu/menu.hpp"
 #include "skin/scenery.hpp"
 

@@ -35,7 +35,8 @@ inline constexpr int32_t kMostBonusDice = 3;  // of one card
 ValueTable& GiveCard(ValueTable& player, int32_t cardId);
 ValueTable* OwnedCard(const ValueTable& player, int32_t cardId);  // the first copy; null when he has none
 ValueTable* OwnedAtAnyLevel(const ValueTable& player, int32_t cardId);  // his highest of that character
-std::vector<ValueTable*> ActiveDeck(const ValueTable& player);          // those of its cards that he owns
+inline constexpr size_t kCardsInADeck = 5;
+std::vector<ValueTable*> ActiveDeck(const ValueTable& player);  // those of its cards that he owns
 // It keeps its seal, its dice, its items and its places in his decks.
 void RaiseCard(ValueTable& player, ValueTable& card, int32_t newId);
 

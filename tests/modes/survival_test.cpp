@@ -22,9 +22,7 @@ struct SurvivalClient : ModesClient {
   Survival::SurvivalPlayerProgress& Progress() { return survival->PlayerProgress().value(); }
   bool MayFight() {
     bool may = false;
-    server.Do([&](server::World& world) {
-      may = SurvivalDeckOf(world, *world.players.OfId(player.Id)).has_value();
-    });
+    server.Do([&](server::World& world) { may = RunOf(world, *world.players.OfId(player.Id)).CanFight(); });
     return may;
   }
   void GetEndGameReply(const engine::ValueTable& reply) {

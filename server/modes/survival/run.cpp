@@ -48,9 +48,9 @@ SurvivalRun RunOf(World& world, ValueTable& player) {
 // Three characters that he hasn't yet, all at one level. The deck grows stronger towards its end.
 std::vector<int32_t> OfferFor(const World& world, const ValueTable& player, const SurvivalRun& run) {
   constexpr size_t kOffered = 3;
-  constexpr int kLevelOfSlot[SurvivalRun::kCards] = {1, 2, 2, 2, 3};
+  constexpr int kLevelOfSlot[kCardsInADeck] = {1, 2, 2, 2, 3};
   size_t slot = run.cards.size();
-  if (slot >= SurvivalRun::kCards) return {};
+  if (slot >= kCardsInADeck) return {};
 
   std::vector<int32_t> cards;
   for (size_t character = 0; character < world.data["characters"].Size(); ++character)
@@ -60,11 +60,6 @@ std::vector<int32_t> OfferFor(const World& world, const ValueTable& player, cons
   std::ranges::shuffle(cards, std::mt19937(seed));
   cards.resize(std::min(cards.size(), kOffered));
   return cards;
-}
-
-std::optional<SurvivalDeck> SurvivalDeckOf(World& world, ValueTable& player) {
-  SurvivalRun run = RunOf(world, player);
-  return run.CanFight() ? std::optional(run) : std::nullopt;
 }
 
 }  // namespace server

@@ -1,15 +1,13 @@
 #pragma once
-#include <optional>
 #include <vector>
 
-#include "server/world/world.hpp"
+#include "server/world/goods.hpp"
 
 namespace server {
 
 // A player's run in a survival season: he drafts five cards and fights with them. The third loss locks it for
 // an hour; then his lives are back, and he goes on with the same cards and wins.
 struct SurvivalRun {
-  static constexpr size_t kCards = 5;
   static constexpr int32_t kLives = 3;
 
   int32_t season = 0;
@@ -17,7 +15,7 @@ struct SurvivalRun {
   int32_t wins = 0, losses = 0, elo = 0;
   int64_t lockedUntil = 0;  // in Unix seconds; 0: not locked
 
-  bool CanFight() const { return cards.size() == kCards && !lockedUntil; }
+  bool CanFight() const { return cards.size() == kCardsInADeck && !lockedUntil; }
   void Lose(int64_t now);
   void Unlock() { losses = 0, lockedUntil = 0; }
 };
@@ -28,9 +26,5 @@ void Keep(const SurvivalRun& run, ValueTable& player);
 
 // The cards among which he chooses the next one: always the same ones. None once he has five.
 std::vector<int32_t> OfferFor(const World& world, const ValueTable& player, const SurvivalRun& run);
-
-// For the match; none when he may not fight.
-using SurvivalDeck = SurvivalRun;
-std::optional<SurvivalDeck> SurvivalDeckOf(World& world, ValueTable& player);
 
 }  // namespace server

@@ -17,7 +17,7 @@ static Value RunInfo(const ValueTable& player, const SurvivalRun& run) {
   ValueTable info{{"id_survival", run.season}, {"id_joueur", IdOf(player)}, {"elo", run.elo},
                   {"nb_win", run.wins},        {"nb_loose", run.losses},    {"time_lock", run.lockedUntil},
                   {"has_view_reward", false}};
-  for (size_t slot = 0; slot < SurvivalRun::kCards; ++slot)
+  for (size_t slot = 0; slot < kCardsInADeck; ++slot)
     info.Set("selection_" + std::to_string(slot + 1), slot < run.cards.size() ? run.cards[slot] : 0);
   return info;
 }
@@ -133,8 +133,7 @@ static ValueTable ClaimSurvivalRewards(GatewayCall& call) {
 // {"cards": 5, "wins": 0, "losses": 0}, each as here unless it is given.
 static void SetRun(World& world, ValueTable& player, const Value& wanted) {
   SurvivalRun run{.season = SurvivalSeason(world).id, .wins = CountOf(wanted["wins"])};
-  size_t cards =
-      std::min(size_t(wanted["cards"].Number().value_or(SurvivalRun::kCards)), SurvivalRun::kCards);
+  size_t cards = std::min(size_t(wanted["cards"].Number().value_or(kCardsInADeck)), kCardsInADeck);
   while (run.cards.size() < cards) run.cards.push_back(OfferFor(world, player, run).front());
   while (run.losses < wanted["losses"].Number().value_or(0) && !run.lockedUntil) run.Lose(world.Now());
   Keep(run, player);

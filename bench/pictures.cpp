@@ -73,27 +73,23 @@ Frames ShowPictures(engine::Engine& engine, int pictures) {
 
 // Alone, then drawn in a small window; without a graphics card most of that time is the renderer's.
 void ShowPicturesFromDisk(benchmark::State& state) {
-  char folder[] = "/tmp/ashvar-bench-XXXXXX";
-  engine::files::SetPersistentFolder(mkdtemp(folder));
-  {
-    engine::Engine engine;
-    engine::Window window(engine::Window::Kind::Offscreen, 270, 480);
-    if (state.range(0)) engine._draw = [&] { window.Draw(), window.Picture(); };
-    ImageManager* images = StorePictures(engine::NewSceneObject("services"));
-    ShowPictures(engine, 1);  // the renderer builds its programs at the first one
-    Frames frames;
-    auto show = [&] {
-      Frames latest = ShowPictures(engine, kPictures);
-      frames = {latest.count, frames.overBudget + latest.overBudget,
-                std::max(frames.longest, latest.longest)};
-    };
-    Compare(
-        state, show, [&] { DecodeAll(*images); }, CLOCK_PROCESS_CPUTIME_ID);
-    state.counters["frames"] = frames.count;
-    state.counters["longest frame in ms"] = frames.longest;
-    state.counters["frames over 16 ms"] = frames.overBudget;
-  }
-  engine::files::Delete(folder);
+  engine::files::ScratchFolder folder;
+  engine::files::SetPersistentFolder(folder.Path());
+  engine::Engine engine;
+  engine::Window window(engine::Window::Kind::Offscreen, 270, 480);
+  if (state.range(0)) engine._draw = [&] { window.Draw(), window.Picture(); };
+  ImageManager* images = StorePictures(engine::NewSceneObject("services"));
+  ShowPictures(engine, 1);  // the renderer builds its programs at the first one
+  Frames frames;
+  auto show = [&] {
+    Frames latest = ShowPictures(engine, kPictures);
+    frames = {latest.count, frames.overBudget + latest.overBudget, std::max(frames.longest, latest.longest)};
+  };
+  Compare(
+      state, show, [&] { DecodeAll(*images); }, CLOCK_PROCESS_CPUTIME_ID);
+  state.counters["frames"] = frames.count;
+  state.counters["longest frame in ms"] = frames.longest;
+  state.counters["frames over 16 ms"] = frames.overBudget;
 }
 BENCHMARK(ShowPicturesFromDisk)
     ->Unit(benchmark::kMillisecond)

@@ -9,7 +9,6 @@
 namespace sprites {
 
 using namespace palette;
-using card::SealLook;
 using card::SealLookOf;
 using engine::Painter;
 using engine::Rect;

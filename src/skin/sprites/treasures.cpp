@@ -11,7 +11,6 @@
 namespace sprites {
 
 using engine::Painter;
-using engine::Rect;
 using engine::Vector2;
 using namespace palette;
 

@@ -1,4 +1,3 @@
-#include "engine/base/number_text.hpp"
 #include "engine/format/base64.hpp"
 #include "server/account/account.hpp"
 #include "server/realtime/fight_server.hpp"
@@ -56,9 +55,8 @@ static HttpAnswer OwnPicture(PageCall& call) {
 
 // By this token the server could send messages to the player's phone.
 static HttpAnswer LinkPhone(PageCall& call) {
-  auto* player = call.world.players.OfId(engine::ParseInt(call.http.Field("jid")).value_or(0));
-  if (!player) return NoSuchPage();
-  player->Set("phone", call.http.Field("device_id"));
+  if (!call.player) return NoSuchPage();
+  call.player->Set("phone", call.http.Field("device_id"));
   return JsonAnswer(Success());
 }
 

@@ -192,7 +192,6 @@ void CardOverviewCollection::AddBackground(engine::Parent page) {
   _landscape = ui::card::Layer(page, {});
   _backgroundImageLoader = MakeAsyncSprite(page);
   _backgroundCard = engine::Add<engine::AspectRatioFitter>(_backgroundImageLoader.get());
-  _backgroundCard->SetMode(engine::AspectRatioFitter::Mode::CoverParent);
   skin::Surface(page, {}, DrawDusk);
 }
 

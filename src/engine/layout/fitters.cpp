@@ -28,15 +28,10 @@ void ContentSizeFitter::OnLayout() {
 }
 
 void AspectRatioFitter::OnLayout() {
-  if (_ratio <= 0) return;
-  Vector2 size = Owner()->Size();
-  if (_mode == Mode::HeightFollowsWidth) return Resize(Owner(), {size.x, size.x / _ratio});
-  if (_mode == Mode::WidthFollowsHeight) return Resize(Owner(), {size.y * _ratio, size.y});
-  if (!Owner()->Parent()) return;
+  if (_ratio <= 0 || !Owner()->Parent()) return;
   Vector2 room = Owner()->Parent()->Size();
-  bool asWide = (room.x / _ratio <= room.y) == (_mode == Mode::FitInParent);
+  Vector2 half = Vector2{std::max(room.x, room.y * _ratio), std::max(room.y, room.x / _ratio)} * 0.5f;
   Owner()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
-  Vector2 half = (asWide ? Vector2{room.x, room.x / _ratio} : Vector2{room.y * _ratio, room.y}) * 0.5f;
   Owner()->SetOffsets(-half, half);
 }
 

@@ -13,20 +13,15 @@ class ContentSizeFitter : public Component {
   void OnLayout() override;
 };
 
-// Keeps an object's proportions.
+// Covers an object's parent, and keeps the object's own proportions.
 class AspectRatioFitter : public Component {
  public:
-  enum class Mode { HeightFollowsWidth, WidthFollowsHeight, FitInParent, CoverParent };
-
   ~AspectRatioFitter() override;
-  void SetMode(Mode mode) { Change(_mode, mode); }
-  float Ratio() const { return _ratio; }
   void SetRatio(float widthToHeight) { Change(_ratio, widthToHeight); }
 
   void OnLayout() override;
 
  private:
-  Mode _mode = Mode::HeightFollowsWidth;
   float _ratio = 1;
 };
 

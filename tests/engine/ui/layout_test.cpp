@@ -87,21 +87,13 @@ TEST_F(Layouts, AGridBreaksItsRows) {
   EXPECT_EQ(grid->Owner()->Size().y, 125);
 }
 
-TEST_F(Layouts, ProportionsAreKept) {
+TEST_F(Layouts, APictureCoversItsParentAndKeepsItsProportions) {
   SceneObject* frame = Group(canvas, {0, 0, 300, 600});
   auto* picture = Make<AspectRatioFitter>(frame);
-  picture->SetRatio(1.5f);
-  struct Case {
-    AspectRatioFitter::Mode mode;
-    Rect wanted;
-  } cases[] = {
-      {AspectRatioFitter::Mode::FitInParent, {0, 200, 300, 200}},
-      {AspectRatioFitter::Mode::CoverParent, {-300, 0, 900, 600}},
-  };
-  for (const Case& c : cases) {
-    picture->SetMode(c.mode);
+  for (auto [ratio, place] : {std::pair{1.5f, Rect{-300, 0, 900, 600}}, {0.25f, Rect{0, -300, 300, 1200}}}) {
+    picture->SetRatio(ratio);
     engine.Step(0);
-    EXPECT_EQ(PlaceOf(picture->Owner()), c.wanted);
+    EXPECT_EQ(PlaceOf(picture->Owner()), place);
   }
 }
 

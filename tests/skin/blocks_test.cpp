@@ -22,27 +22,18 @@ struct Blocks : testing::Test {
   Finger finger;
 };
 
-TEST_F(Blocks, PickersFollowTheFinger) {
+TEST_F(Blocks, ASliderFollowsTheFinger) {
   Slider* slider = MakeSlider(canvas, {100, 100, 460});
-  Dropdown* dropdown = MakeDropdown(canvas, {100, 300, 460});
-  dropdown->SetOptions({"Guilde", "Classe", "Race"});
   engine.Step(0);
-
   finger.Press(115, 148);  // the knob reaches beyond the track
   finger.Move(415, 148);
   finger.Release(415, 148);
   EXPECT_NEAR(slider->Value(), 0.75f, 0.001f);
-
-  finger.Tap(300, 348);
-  engine.Step(0);
-  finger.Tap(300, 650);
-  EXPECT_EQ(dropdown->Value(), 2);
-  EXPECT_FALSE(dropdown->IsOpen());
 }
 
 TEST_F(Blocks, GlideOnlyOnceTheyAreSeenAndThenRest) {
   Switch light = MakeSwitch(canvas, {100, 100});
-  Die* die = MakeDie(canvas, PlaceInTray(0, 6));
+  Die* die = MakeDie(canvas, {100, 300, 133, 133});
   light.face->SetOn(true);
   die->SetMark(dice::Mark::Kept);
   EXPECT_EQ(engine.UpdatingCount(), 0u);

@@ -1,10 +1,9 @@
 #include "skin/blocks/badge.hpp"
 
-#include "engine/render/painter.hpp"
-
 #include <algorithm>
 #include <string>
 
+#include "engine/render/painter.hpp"
 #include "engine/ui/build.hpp"
 #include "skin/look.hpp"
 #include "skin/type.hpp"

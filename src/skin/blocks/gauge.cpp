@@ -1,11 +1,10 @@
 #include "skin/blocks/gauge.hpp"
 
-#include "engine/render/painter.hpp"
-
 #include <algorithm>
 #include <cmath>
 
 #include "engine/base/number_text.hpp"
+#include "engine/render/painter.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/palette.hpp"
 

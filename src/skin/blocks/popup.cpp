@@ -112,15 +112,4 @@ WaitingPopup MakeWaitingPopup(Parent screen) {
   return popup;
 }
 
-Toast MakeToast(Parent screen, const Place& place, bool good, const Words& words) {
-  constexpr float kHeight = 88, kDisc = 56;
-  Toast toast;
-  toast.paper = Surface(screen, {place.x, place.y, place.w, kHeight, place.keep}, look::Toast);
-  auto* disc = Surface(toast.paper, {18, (kHeight - kDisc) / 2, kDisc, kDisc},
-                       good ? look::GreenDisc : look::CoralDisc);
-  MakeIcon(disc, {13, 13, 30, 30}, good ? symbol::Yes : symbol::Close, kWhite, kWhite);
-  toast.text = Label(toast.paper, {92, 0, -32, 0}, type::Toast, words);
-  return toast;
-}
-
 }  // namespace skin

@@ -31,11 +31,4 @@ struct WaitingPopup {
 };
 WaitingPopup MakeWaitingPopup(Parent screen);
 
-// A short message on a pill, with a green or a coral disc.
-struct Toast {
-  Shape* paper;
-  Text* text;
-};
-Toast MakeToast(Parent screen, const Place& place, bool good, const Words& words = {});
-
 }  // namespace skin

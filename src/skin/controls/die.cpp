@@ -25,11 +25,4 @@ Die* MakeDie(engine::Parent parent, const engine::Place& place) {
   return die;
 }
 
-engine::Place PlaceInTray(int index, int count) {
-  constexpr int kCommonDice = 6;  // fewer are no larger
-  float step = 998 / float(std::max(count, kCommonDice)), size = 0.8f * step;
-  float middle = 508 + (float(index) - float(count - 1) / 2) * step;
-  return {middle - size / 2, 112 - size / 2, size, size};
-}
-
 }  // namespace skin

@@ -26,7 +26,4 @@ class Die final : public engine::Graphic {
 };
 Die* MakeDie(engine::Parent parent, const engine::Place& place);
 
-// In a tray 1016 wide and 220 high, for one of so many dice.
-engine::Place PlaceInTray(int index, int count);
-
 }  // namespace skin

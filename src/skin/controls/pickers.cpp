@@ -1,6 +1,5 @@
 #include "skin/controls/pickers.hpp"
 
-#include "engine/layout/fitters.hpp"
 #include "engine/layout/layout_group.hpp"
 #include "skin/blocks/icon.hpp"
 
@@ -51,49 +50,6 @@ engine::Slider* MakeSlider(Parent parent, const Place& place) {
   slider->_fill = Surface(slider, {}, DrawSliderFill)->Owner();
   slider->_handle = Surface(slider, {0, 0, kPickerHeight, 0}, DrawSliderKnob)->Owner();
   return slider;
-}
-
-// ---- dropdown
-
-static void DrawOpenList(Painter& painter, Rect r, State) {
-  painter.Shadow({0, 12, r.width, r.height}, 28, 28, kShadow.WithAlpha(0.6f));
-  painter.Box(r, 28, Rgb(0x2A6A71), Rgb(0x1B4D55));
-  painter.Outline(r, 28, 2.5f, Rgb(0xD9F5EA, 30), Rgb(0xD9F5EA, 8));
-}
-
-static void DrawOption(Painter& painter, Rect r, State state) {
-  painter.Box(r, 20, kShadow.WithAlpha(0.35f * state.pressed));
-}
-
-static void DrawDownArrow(Painter& painter, Rect r, State) {
-  painter.Icon(symbol::Next, r.Center(), 32, kBrass, kBrassLow, 90);
-}
-
-static Button* BuildOption(Parent list, const std::string& text) {
-  Shape* face = Surface(list, {0, 0, 0, kPickerHeight}, DrawOption);
-  face->Owner()->SetName(text);
-  Label(face, {26, 0, -26, 0}, type::Field)->SetText(text);
-  auto* button = engine::Add<Button>(face);
-  button->_face = face;
-  return button;
-}
-
-engine::Dropdown* MakeDropdown(Parent parent, const Place& place) {
-  Shape* face = Surface(parent, OfHeight(place, kPickerHeight), look::Field);
-  face->Owner()->SetName("dropdown");
-  Surface(face, {face->Owner()->Size().x - 88, 0, 72, 0, engine::Right}, DrawDownArrow);
-  engine::SceneObject* list = Surface(face, {}, DrawOpenList)->Owner();
-  list->SetPivot({0.5f, 1});
-  engine::SetPlace(list, {0, kPickerHeight + 8, 0, kPickerHeight});
-  list->Add<engine::VerticalLayout>()->SetPadding({8, 8, 8, 8});
-  list->Add<engine::ContentSizeFitter>();
-  list->SetActive(false);
-
-  auto* dropdown = engine::Add<engine::Dropdown>(face);
-  dropdown->_caption = Label(face, {34, 0, -88, 0}, type::Field);
-  dropdown->_list = list;
-  dropdown->_buildOption = BuildOption;
-  return dropdown;
 }
 
 // ---- stepper

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/controls/dropdown.hpp"
 #include "engine/controls/slider.hpp"
 #include "engine/controls/toggle.hpp"
 #include "skin/controls/button.hpp"
@@ -10,9 +9,6 @@ namespace skin {
 inline constexpr float kPickerHeight = 96;
 
 engine::Slider* MakeSlider(Parent parent, const Place& place);
-
-// Its list opens downward, and lies only over what was made before it.
-engine::Dropdown* MakeDropdown(Parent parent, const Place& place);
 
 // A number or a word between two arrows.
 struct Stepper {

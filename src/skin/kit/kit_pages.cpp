@@ -81,7 +81,6 @@ static void Values(Parent page) {
   MakeCurrencyPill(page, {602, 1206, 216}, symbol::Coin).amount->SetText("12 450");
   MakeCurrencyPill(page, {834, 1206, 214}, symbol::Vorn).amount->SetText("380");
   engine::Make<Spinner>(page, {430, 1312, 80, 80});
-  MakeToast(page, {548, 1312, 500}, true, {"_SUCCESS", "Échange réussi !"});
 }
 
 static void DrawDice(engine::Painter& painter, engine::Rect, State) {

@@ -136,9 +136,9 @@ static void Tiles(SceneObject* page) {
 
 static void Tray(SceneObject* page) {
   using dice::Mark;
-  Shape* tray = Surface(page, {32, 1640, 1016, 220}, look::DiceTray);
+  Shape* tray = Surface(page, {32, 1200, 1016, 220}, look::DiceTray);
   for (int i = 0; i < 7; ++i) {
-    Die* die = MakeDie(tray, PlaceInTray(i, 7));
+    Die* die = MakeDie(tray, {24 + 142 * float(i), 53, 114, 114});
     die->SetFace(dice::Face(i % 5 - 1));
     die->SetMark(i == 2 || i == 3 ? Mark::Kept : i == 6 ? Mark::Locked : Mark::None);
     engine::Add<Button>(die)->_clicked.Add(
@@ -161,17 +161,12 @@ static void Switches(SceneObject* panel) {
 void BuildControls(SceneObject* page) {
   Tiles(page);
   Tray(page);
-  SceneObject* panel = Surface(page, {32, 760, -32, 840}, look::Panel)->Owner();
+  SceneObject* panel = Surface(page, {32, 760, -32, 400}, look::Panel)->Owner();
   MakeRibbon(panel, {-10, 32, 290}, {"_BEST_OFFER", "Meilleure offre"});
   MakeSlider(panel, {32, 130, 460})->SetValue(0.7f);
   MakeSlider(panel, {524, 130, 460});
   MakeStepper(panel, {32, 262, 460}).value->SetText("1 200");
   Switches(panel);
-  for (float x : {32, 524}) {
-    engine::Dropdown* dropdown = MakeDropdown(panel, {x, 400, 460});
-    dropdown->SetOptions({"Deutsch", "English", "Français"});
-    if (x > 32) dropdown->Open();
-  }
 }
 
 }  // namespace skin::kit

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/controls/button.hpp"
-#include "engine/controls/dropdown.hpp"
 #include "engine/controls/slider.hpp"
 #include "engine/controls/toggle.hpp"
 #include "engine/layout/layout_group.hpp"
@@ -56,33 +55,6 @@ TEST_F(Controls, OfAGroupOneToggleIsOn) {
   Destroy(toggles[2]->Owner());
   engine.Step(0);
   EXPECT_EQ(group->Selected(), nullptr);
-}
-
-Button* BuildOption(Parent list, const std::string& text) {
-  auto* option = Make<Button>(list, {0, 0, 0, 50}, text);
-  Add<Graphic>(option);
-  return option;
-}
-
-TEST_F(Controls, ADropdownOpensAndTellsTheChoice) {
-  auto* dropdown = Make<Dropdown>(canvas, {0, 0, 200, 50});
-  Add<Graphic>(dropdown);
-  dropdown->_list = Make<VerticalLayout>(canvas, {0, 50, 200, 300})->Owner();
-  dropdown->_buildOption = BuildOption;
-  dropdown->SetOptions({"Toutes", "Rouges", "Bleues"});
-  std::string told;
-  dropdown->_changed.Add(dropdown, [&](int value) { told += std::to_string(value); });
-  engine.Step(0);
-  finger.Tap(100, 125);
-  EXPECT_FALSE(dropdown->IsOpen());
-  finger.Tap(100, 25);
-  engine.Step(0);
-  finger.Tap(100, 125);
-  EXPECT_EQ(told, "1");
-  EXPECT_FALSE(dropdown->IsOpen());
-  finger.Tap(100, 25);
-  finger.Tap(900, 900);
-  EXPECT_FALSE(dropdown->IsOpen()) << "a tap elsewhere closes it";
 }
 
 TEST(Keys, GoDownOnceUntilTheyAreReleased) {

@@ -6,6 +6,11 @@
 
 namespace AshvarKradel::Contents {
 
+CardNewRemovalResponse::CardNewRemovalResponse(const engine::ValueTable& reply) {
+  ReadFields(reply, {{"success", IsSuccess}});
+  if (reply.Has("collection_id")) ReadFields(reply, {{"collection_id", PlayerCardIdentifier}});
+}
+
 CardStatisticResponse::CardStatisticResponse(const engine::ValueTable& reply) {
   ReadFields(reply, {{"success", IsSuccess}});
   if (!IsSuccess || !reply["stats"].IsTable()) return;

@@ -9,12 +9,18 @@ class PlayerCardCollectionService;
 
 // ---- a new card has been seen
 
-struct CardNewRemovalRequest : Networking::gateway::GatewayRequest<> {
+struct CardNewRemovalResponse {
+  bool IsSuccess = false;
+  int32_t PlayerCardIdentifier = 0;
+  explicit CardNewRemovalResponse(const engine::ValueTable& reply);
+};
+
+struct CardNewRemovalRequest : Networking::gateway::GatewayRequest<CardNewRemovalResponse> {
   explicit CardNewRemovalRequest(int32_t playerCardId)
       : GatewayRequest("Collection", "seeNewCard", {playerCardId}) {}
 };
 
-using CardNewRemovalOperation = operation::WaitableOperation<Networking::gateway::NoResponseData>;
+using CardNewRemovalOperation = operation::WaitableOperation<CardNewRemovalResponse>;
 
 // ---- statistics
 

@@ -172,7 +172,8 @@ TEST(Leagues, TheListGoesUpFromTheLowestAndGreysWhatIsAhead) {
   for (int level = 1; auto& row : rows) {
     auto& [title, infos] = row.LeagueDivisionTitleDisplayer;
     EXPECT_EQ(infos.Level, level);
-    EXPECT_EQ(title.IsShown, level++ == 7);  // the first with a reward
+    EXPECT_EQ(infos.IsLevelShown, level < 7);  // the first with a reward
+    EXPECT_EQ(title.IsShown, level++ == 7);
   }
 }
 

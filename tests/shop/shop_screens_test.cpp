@@ -135,8 +135,10 @@ TEST(Doors, KeepTheirTimesAndOpenOnlyOnceTheyAreShut) {
   double start = 0;
   std::vector<double> shut, opened;
   auto note = [&](std::vector<double>& times) { times.push_back(engine::Now().time - start); };
-  NewCardAnimation* doors = engine::Instantiate(MakeNewCardAnimation, reveal->Owner());
-  doors->Build(5, {reveal, [&] { note(opened); }});
+  NewCardAnimation* doors = NewCardAnimationBuilder()
+                                .AddTotalAnimationTime(5)
+                                .AddActionAfterAnimate({reveal, [&] { note(opened); }})
+                                .Build(MakeNewCardAnimation, reveal->Owner());
   doors->OnPortalClosed.Add(doors, [&] { note(shut); });
 
   start = engine::Now().time;

@@ -29,6 +29,7 @@ struct Mail {
   std::vector<MailAttachmentEntry> Attachments;
   engine::Event<> OnMailHaveBeenRead;
 
+  void AddAttachments(std::vector<MailAttachmentEntry> attachments) { Attachments = std::move(attachments); }
   bool HasAttachments() const { return !Attachments.empty(); }
   void MarkAsRead() {
     IsRead = true;

@@ -22,6 +22,7 @@ struct DailyReward {
 
   zolvek::ui::bonusDay::BonusProductInfo BuildInfo() const { return {Amount}; }
 };
+using DailyRewardSoftCurrency = DailyReward;
 
 struct DailyRewardSealFragments : DailyReward {
   SealState Seal = SealState::NONE;

@@ -21,6 +21,7 @@ struct LeagueSettings {
   std::string LeagueName;
   int32_t League = 0, EloAmount = 0;
   UrlDescriptorAsyncSprite AsyncIconDescriptor;
+  bool IsPro = false;
   std::shared_ptr<engine::Sprite> BannerSprite;
   int64_t LeagueEndTime = 0;  // of the season, in Unix seconds
 
@@ -37,8 +38,10 @@ struct LeagueDivisionTitle {
 
 struct LeagueInfos {
   std::string Name;
+  std::shared_ptr<engine::Sprite> Logo;
   UrlDescriptorAsyncSprite LogoFileName;
   int32_t Level = 0;
+  bool IsLevelShown = false;
 };
 
 struct LeagueReward {

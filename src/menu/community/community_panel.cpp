@@ -30,6 +30,10 @@ void SocialLink::Selected() {
   _socialLinksList->Selected(_index);
 }
 
+void SocialLink::OnClick() {
+  engine::LogInfo("Go to web site " + _socialName->GetText());
+}
+
 static SocialLink* BuildSocialLink(engine::Parent grid) {
   auto* link = engine::Make<SocialLink>(grid, {0, 0, kLinkCell.x, kLinkCell.y});
   skin::IconButton button = skin::MakeRoundButton(link, {70, 10, 160, 160}, symbol::Info);

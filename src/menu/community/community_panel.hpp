@@ -34,6 +34,7 @@ class SocialLink : public engine::Component {
 
   void Build(SocialLinksList* list, int index, const skin::Words& socialName, char32_t socialIcon);
   void Selected();
+  void OnClick();  // only for the log
 
  private:
   engine::Ref<SocialLinksList> _socialLinksList;
@@ -60,7 +61,21 @@ class CommunityCanvas : public BaseCanvas {
   void Build(const CommunityInfo& info) { _socialLinksList->Build(info); }
 };
 
+// For a scene that names the links itself.
+class CommunityAdaptater : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  engine::Ref<CommunityCanvas> _communityCanvas;
+  CommunityInfo _communityInfo;
+
+  void Adapt() override { _communityCanvas->Build(_communityInfo); }
+};
+
 }  // namespace zolvek::ui::community
+
+namespace zolvek::ui::controller {
+struct CommunityPanelServerScenesData : ServerSceneParameter {};
+}  // namespace zolvek::ui::controller
 
 namespace zolvek::controller {
 

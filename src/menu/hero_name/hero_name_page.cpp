@@ -2,6 +2,7 @@
 
 #include "data/player/account/change_nickname_operation.hpp"
 #include "data/player/local_player_account_service.hpp"
+#include "engine/base/unicode.hpp"
 #include "menu/startup/startup_context_controller.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/framed_call.hpp"
@@ -45,6 +46,16 @@ void RegisterCreateHeroeNameController::ClicOnContinue() {
 void RegisterCreateHeroeNameController::TakeName(const std::string& name) {
   _headerData->PlayerInfo.Name = name;
   system::Get<StartupContextController>()->HeroeNameCreated();
+}
+
+bool RegisterCreateHeroeNameController::PseudoTooLong(const std::string& pseudo) {
+  int letters = engine::CountLetters(pseudo);
+  return letters < kShortestNickname || letters > kLongestNickname;
+}
+
+bool RegisterCreateHeroeNameController::PseudoExist(const std::string&) {
+  engine::LogError("Only the server knows whether a nickname is taken");
+  return false;
 }
 
 void BuildHeroNameScene(engine::SceneBuilder& scene) {

@@ -33,6 +33,8 @@ class RegisterCreateHeroeNameController
   engine::Ref<ui::controller::ContentHeaderServerScenesData> _headerData;  // set in the scene
 
   void ClicOnContinue();
+  static bool PseudoTooLong(const std::string& pseudo);  // or too short
+  static bool PseudoExist(const std::string& pseudo);
 
   void BuildUi() override;
   void Open() override;

@@ -21,6 +21,11 @@ void zolvek::ui::options::OptionsMenu::Build(std::shared_ptr<engine::Sprite> pro
   _profilePicture->SetSprite(std::move(profilePicture));
 }
 
+void kradel::ui::OptionsMenu::ButtonOptionsMenu::Click() {
+  _pageUIController->ClicOnOption(_openOption);
+  _actions();
+}
+
 namespace zolvek::controller {
 
 using namespace palette;
@@ -84,6 +89,8 @@ static void AddEntry(engine::Parent page, float y, const OptionEntry& entry,
   auto* row = engine::Add<::kradel::ui::OptionsMenu::ButtonOptionsMenu>(face);
   row->_pageUIController = controller;
   row->_openOption = SceneController::ToShow(entry.scene);
+  row->_highLight = skin::Surface(face, {}, look::Chosen)->Owner();
+  row->Deselect();
 
   engine::SceneObject* content = engine::Group(face);
   skin::MakeIcon(content, {48, 39, 68, 68}, entry.symbol, kBrass, kBrassLow);

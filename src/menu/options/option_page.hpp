@@ -66,8 +66,12 @@ class ButtonOptionsMenu : public engine::Component {
   // set in the scene
   engine::Ref<zolvek::controller::OptionPageUIController> _pageUIController;
   zolvek::ui::controller::SceneController _openOption;
+  engine::Event<> _actions;
+  engine::Ref<engine::SceneObject> _highLight;
 
-  void Click() { _pageUIController->ClicOnOption(_openOption); }
+  void Click();
+  void Selected() { _highLight->SetActive(true); }
+  void Deselect() { _highLight->SetActive(false); }
 };
 
 }  // namespace kradel::ui::OptionsMenu

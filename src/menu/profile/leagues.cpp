@@ -85,6 +85,10 @@ void LastSeasonCarouselFiller::FillCarouselWithViews(std::vector<LeagueSeasonVie
   _carousel->SetupCarousel();
 }
 
+void LastLeagueSeasonsAdaptater::Adapt() {
+  _lastSeasonCarouselFiller->FillCarouselWithViews({views.rbegin(), views.rend()});
+}
+
 static LeagueSeasonDisplayer* BuildSeasonTile(engine::Parent list) {
   engine::Shape* face = skin::Surface(list, {0, 0, kTileWidth, 320}, look::Field);
   face->Owner()->SetName("season");

@@ -56,6 +56,16 @@ class LastSeasonCarouselFiller : public engine::Component {
   void FillCarouselWithViews(std::vector<LeagueSeasonView> views);
 };
 
+// For a scene that names the seasons itself, the latest first.
+class LastLeagueSeasonsAdaptater : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  engine::Ref<LastSeasonCarouselFiller> _lastSeasonCarouselFiller;
+  std::vector<LeagueSeasonView> views;
+
+  void Adapt() override;
+};
+
 LeagueProfileMenu* AddLeague(skin::PanelColumn& column);
 LastSeasonCarouselFiller* AddSeasons(skin::PanelColumn& column);
 

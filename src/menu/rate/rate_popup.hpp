@@ -6,6 +6,10 @@ namespace engine {
 class SceneBuilder;
 }
 
+namespace zolvek::ui::controller {
+struct RateServerScenesData : ServerSceneParameter {};
+}  // namespace zolvek::ui::controller
+
 namespace zolvek::ui::rate {
 class Rate : public BaseCanvas {};
 }  // namespace zolvek::ui::rate

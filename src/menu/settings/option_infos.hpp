@@ -7,9 +7,14 @@ namespace zolvek::controller {
 class OptionPanelUIController;
 }
 
+namespace zolvek::ui::controller {
+struct OptionPanelServerScenesData : ServerSceneParameter {};
+}  // namespace zolvek::ui::controller
+
 namespace zolvek::ui::optionInfos {
 
 struct UserPersonalInfo {
+  std::string AvatarLink;
   int32_t ChangeUsernameCost = 100;  // in Vorn; the servers name none
   bool HasAlreadyChangeUsername = false;
 };
@@ -50,6 +55,18 @@ class OptionInfosCanvas : public BaseCanvas {
 
   void Build(const UserPersonalInfo& userInfos, const volume::VolumesInfo& volumesInfo,
              const languages::LanguagesInfo& languagesInfo);
+};
+
+// For a scene that names the values itself.
+class OptionInfosAdaptater : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  engine::Ref<OptionInfosCanvas> _optionInfosCanvas;
+  UserPersonalInfo _userPersonalInfo;
+  volume::VolumesInfo _volumesInfo;
+  languages::LanguagesInfo _languagesInfo;
+
+  void Adapt() override { _optionInfosCanvas->Build(_userPersonalInfo, _volumesInfo, _languagesInfo); }
 };
 
 }  // namespace zolvek::ui::optionInfos

@@ -1,5 +1,6 @@
 #include "menu/settings/volume_bars.hpp"
 
+#include "engine/base/number_text.hpp"
 #include "engine/controls/slider.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/controls/pickers.hpp"
@@ -37,6 +38,11 @@ void VolumeBars::ChangeVolumeMusic(float volume, float volumeMax) {
 
 void VolumeBars::ChangeVolumeFx(float volume, float volumeMax) {
   OnVolumeFxChanged(InPercent(volume, volumeMax));
+}
+
+void VolumeBars::ChangeVolume(float volume, float volumeMax) {
+  engine::LogInfo("Volume has been changed at " + engine::TextForm(volume) + "/" +
+                  engine::TextForm(volumeMax));
 }
 
 static VolumeBar* MakeVolumeBar(engine::Parent bars, float y, const char* name, char32_t symbol,

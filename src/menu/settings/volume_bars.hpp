@@ -18,6 +18,7 @@ struct VolumesInfo {
 };
 
 using VolumeChangeCorvoEvent = engine::Event<float /*volume*/, float /*volumeMax*/>;
+using OnVolumeChange = engine::Callback<float /*percent*/>;
 
 class VolumeBar : public engine::Component {
  public:
@@ -43,6 +44,17 @@ class VolumeBars : public engine::Component {
   void Build(const VolumesInfo& volumesInfo);
   void ChangeVolumeMusic(float volume, float volumeMax);
   void ChangeVolumeFx(float volume, float volumeMax);
+  void ChangeVolume(float volume, float volumeMax);  // only for the log
+};
+
+// For a scene that names the volumes itself.
+class VolumeBarsAdaptater : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  engine::Ref<VolumeBars> _volumeBars;
+  VolumesInfo _volumesInfo;
+
+  void Adapt() override { _volumeBars->Build(_volumesInfo); }
 };
 
 VolumeBars* MakeVolumeBars(engine::Parent parent, const engine::Place& place);  // 200 high

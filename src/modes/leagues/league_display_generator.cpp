@@ -36,6 +36,7 @@ LeagueSettings LeagueDisplayGenerator::GenerateLocalPlayerLeagueSettings() const
   if (auto& season = _leagues->CurrentSeason()) settings.LeagueEndTime = season->EndTime;
   if (const League* league = Find(settings.League)) {
     settings.LeagueName = NameOf(*league, league->NameId);
+    settings.IsPro = league->Pro;
     settings.BannerSprite = BannerOf(*league);
   }
   return settings;
@@ -72,12 +73,16 @@ void LeagueDisplayGenerator::GenerateInsideCurrentLeagueDivisionSceneParameter(
   for (auto& [id, league] : _leagues->Leagues()) rows.push_back(RowOf(league));
   std::ranges::reverse(rows);
 
-  auto lowestPro =
-      std::ranges::find_if(rows, [](auto& row) { return row.LeagueRewardContainer.IsRewardShown; });
-  if (lowestPro == rows.end()) return;
-  auto& title = lowestPro->LeagueDivisionTitleDisplayer.LeagueDivisionTitle;
-  title.Title = "_LIGUE_PRO";
-  title.IsShown = true;
+  // Leagues show their level up to the first with a reward, which heads the professional ones.
+  for (auto& row : rows) {
+    auto& [title, infos] = row.LeagueDivisionTitleDisplayer;
+    if (row.LeagueRewardContainer.IsRewardShown) {
+      title.Title = "_LIGUE_PRO";
+      title.IsShown = true;
+      return;
+    }
+    infos.IsLevelShown = true;
+  }
 }
 
 // ---- the popup of a move

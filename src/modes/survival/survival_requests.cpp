@@ -21,4 +21,11 @@ UnlockSurvivalResponse::UnlockSurvivalResponse(const ValueTable& reply)
 ObtainSurvivalRewardResponseData::ObtainSurvivalRewardResponseData(const ValueTable& reply)
     : Reward(Contents::GeneratorOpenBoosterResult::HandleBoosterResult(reply["boostersInfos"][0])) {}
 
+GameSurvivalEndGameResponseData::GameSurvivalEndGameResponseData(const ValueTable& reply)
+    : TropheCards(reply["trophee_cards"]) {
+  SurvivalInformations.emplace();
+  ReadFields(reply, {{"infoSurvival", *SurvivalInformations},
+                     {"infoSurvival", {{"info", PlayerSurvivalInformations}}}});
+}
+
 }  // namespace AshvarKradel::Survival

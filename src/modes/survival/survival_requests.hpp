@@ -25,6 +25,12 @@ struct ObtainSurvivalRewardResponseData {
   explicit ObtainSurvivalRewardResponseData(const engine::ValueTable& reply);
 };
 
+struct GameSurvivalEndGameResponseData : SurvivalBlock {
+  engine::Value TropheCards;
+
+  explicit GameSurvivalEndGameResponseData(const engine::ValueTable& reply);
+};
+
 struct GameSurvivalGetInfoRequest : Networking::gateway::GatewayRequest<GameSurvivalGetInfoResponseData> {
   GameSurvivalGetInfoRequest() : GatewayRequest("Game", "infoSurvival") {}
 };
@@ -42,6 +48,13 @@ struct UnlockSurvivalRequest : Networking::gateway::GatewayRequest<UnlockSurviva
 struct ObtainSurvivalRewardRequest : Networking::gateway::GatewayRequest<ObtainSurvivalRewardResponseData> {
   ObtainSurvivalRewardRequest(int32_t seasonId, bool payExtra)
       : GatewayRequest("Game", "obtenirRewardSurvival", {seasonId, payExtra}) {}
+};
+
+// Nobody sends it: the match client's own call at the end of a match serves survival too.
+struct GameSurvivalEndGameRequest : Networking::gateway::GatewayRequest<GameSurvivalEndGameResponseData> {
+  explicit GameSurvivalEndGameRequest(const std::vector<int32_t>& playerDeckIds)
+      : GatewayRequest("Game", "endGame",
+                       {engine::ValueList(playerDeckIds.begin(), playerDeckIds.end()), true}) {}
 };
 
 }  // namespace AshvarKradel::Survival

@@ -26,6 +26,8 @@ class BoosterOverview : public BaseCanvas {
   void BuildForSurvival(const std::vector<BoosterInfo>& infos, const BoosterInformations& price);
 };
 
+class BoosterOverviewAdapter : public adaptater::AdaptaterBase {};  // the controller fills the view
+
 }  // namespace zolvek::ui::BoosterOverview
 
 namespace zolvek::ui::controller {

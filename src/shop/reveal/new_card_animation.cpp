@@ -1,6 +1,7 @@
 #include "shop/reveal/new_card_animation.hpp"
 
 #include "engine/object/engine.hpp"
+#include "extension/runtime/objects/ext_transform.hpp"
 #include "shop/reveal/door_looks.hpp"
 #include "skin/blocks/label.hpp"
 #include "system/sounds/play.hpp"
@@ -161,6 +162,27 @@ NewCardAnimation* MakeNewCardAnimation(engine::Parent screen) {
   portals->OnPortalsOpened.Add(animation, &NewCardAnimation::CloseAnimation);
   animation->_portalsAnimation = portals;
   return animation;
+}
+
+NewCardAnimationBuilder& NewCardAnimationBuilder::AddTotalAnimationTime(float time) {
+  TotalAnimationTime = time;
+  return *this;
+}
+
+NewCardAnimationBuilder& NewCardAnimationBuilder::AddActionAfterAnimate(engine::Callback<> action) {
+  ActionAfterAnimate = std::move(action);
+  return *this;
+}
+
+NewCardAnimation* NewCardAnimationBuilder::Build(Template make, engine::Parent parent) const {
+  NewCardAnimation* animation = engine::Instantiate(make, parent);
+  animation->Build(TotalAnimationTime, ActionAfterAnimate);
+  return animation;
+}
+
+void NewCardAnimationAdaptater::Adapt() {
+  extension::runtime::ExtTransform::ClearChilds(_parentOfNewCardAnimation.get());
+  _newCardAnimationBuilder.Build(_template, _parentOfNewCardAnimation.get());
 }
 
 }  // namespace zolvek::ui::popupCardKeep

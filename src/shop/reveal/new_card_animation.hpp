@@ -74,4 +74,24 @@ class NewCardAnimation : public BaseCanvas {
 
 NewCardAnimation* MakeNewCardAnimation(engine::Parent screen);
 
+struct NewCardAnimationBuilder {
+  using Template = NewCardAnimation* (*)(engine::Parent);
+  float TotalAnimationTime = 0;
+  engine::Callback<> ActionAfterAnimate;
+
+  NewCardAnimationBuilder& AddTotalAnimationTime(float time);
+  NewCardAnimationBuilder& AddActionAfterAnimate(engine::Callback<> action);
+  NewCardAnimation* Build(Template make, engine::Parent parent) const;
+};
+
+class NewCardAnimationAdaptater : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  NewCardAnimationBuilder::Template _template = MakeNewCardAnimation;
+  engine::Ref<engine::SceneObject> _parentOfNewCardAnimation;
+  NewCardAnimationBuilder _newCardAnimationBuilder;
+
+  void Adapt() override;  // in place of all that the parent held
+};
+
 }  // namespace zolvek::ui::popupCardKeep

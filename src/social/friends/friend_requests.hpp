@@ -33,4 +33,12 @@ struct RemoveFriendRequest : Networking::gateway::GatewayRequest<> {
   explicit RemoveFriendRequest(int32_t playerId) : GatewayRequest("Player", "supprimerAmi", {playerId}) {}
 };
 
+// These two have no command yet, and nothing sends them.
+struct CancelFriendInvitationRequest : Networking::gateway::GatewayRequest<> {
+  explicit CancelFriendInvitationRequest(int32_t playerId) : GatewayRequest("Player", " ", {playerId}) {}
+};
+struct CancelFriendDefyInvitationRequest : Networking::gateway::GatewayRequest<> {
+  explicit CancelFriendDefyInvitationRequest(int32_t playerId) : GatewayRequest("Player", " ", {playerId}) {}
+};
+
 }  // namespace AshvarKradel::Social::Friends

@@ -36,6 +36,7 @@ class LootBoxDisplayer : public engine::Component {
   void UpdatePrice(bool isBoxFree);
 
   void ShowLootBox() { Owner()->SetActive(true); }
+  void HideLootBox() { Owner()->SetActive(false); }
   void CloseLootBox();
   engine::Routine Spin(engine::Vector2 toMiddle);  // there, round and back
   void TryOpenLootBox();

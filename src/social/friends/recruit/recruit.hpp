@@ -16,6 +16,7 @@ namespace zolvek::ui::recruitCode {
 struct RecruitCodeInfo {
   std::string RecruitCode;
   int32_t SoftEarned = 0;  // for each recruit
+  int32_t RecruitLevelRestriction = 0;
   std::vector<std::string> LinksShared;
   std::vector<std::shared_ptr<engine::Sprite>> LogoShared;  // one for each link
 };

@@ -16,12 +16,18 @@ void CardBase::SetupCard() {
   CardId = _cardInfo->Id;
   Level = _cardInfo->Level;
   ExtraDice = _cardInfo->FightAmountInfo.ExtraDiceAmount;
+  AgregatsStruct = _cardInfo->Agregats;
   UpdateCard();
 }
 
 void CardBase::SetToDefault() {
   CardId.clear();
   _face->ShowEmpty();
+}
+
+void CardBase::UpdateExtraDiceSprite(int32_t extraDice) {
+  ExtraDice = extraDice;
+  TryToShowExtraDice();
 }
 
 void CardBase::UpdateCardNewBanner(bool isNew) {

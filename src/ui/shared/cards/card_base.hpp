@@ -12,6 +12,7 @@ class CardBase : public engine::Component {
   std::string CardId;
   int32_t Level = 0, ExtraDice = 0;
   bool IsNew = false, IsOwned = false;
+  std::vector<cardRetriever::AgregatInfos> AgregatsStruct;
 
   // The listener takes the place of the one that an earlier build gave.
   void Build(std::shared_ptr<ui::card::CardInfo> cardInfo, engine::Callback<const std::string&> clickOnCard);
@@ -20,10 +21,12 @@ class CardBase : public engine::Component {
   virtual void UpdateCardSprite() = 0;  // shows the card on its face
   virtual void SetToDefault();          // an empty cell
   void ShowCard() { Owner()->SetActive(true); }
+  void HideCard() { Owner()->SetActive(false); }
   void ClickOnCardById(std::string id) { ClickOnCard(id); }
 
   virtual bool CanShowExtraDice() const { return ExtraDice >= 1 && !IsNew; }
   void TryToShowExtraDice() { _face->SetExtraDice(CanShowExtraDice() ? ExtraDice : 0); }
+  void UpdateExtraDiceSprite(int32_t extraDice);
   void UpdateCardNewBanner(bool isNew);
 
  protected:

@@ -1,5 +1,7 @@
 #include "ui/shared/cards/card_list_base.hpp"
 
+#include <algorithm>
+
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 
 namespace zolvek::ui::collection::card {
@@ -10,6 +12,10 @@ cardRetriever::CardInfosRetriever* CardListBase::GetRetriever() {
 
 bool CardListBase::IsIdExisting(const std::string& cardId) {
   return GetRetriever() && GetRetriever()->IsIdExisting(cardId);
+}
+
+int32_t CardListBase::CountNumberOfIdCorrect(const CardIds& cardsId) {
+  return int32_t(std::ranges::count_if(cardsId, IsIdExisting));
 }
 
 void CardProfilListBase::AddCells(int count, float gap) {

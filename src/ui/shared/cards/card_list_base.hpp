@@ -18,6 +18,7 @@ class CardListBase : public engine::Component {
 
   static cardRetriever::CardInfosRetriever* GetRetriever();
   static bool IsIdExisting(const std::string& cardId);
+  static int32_t CountNumberOfIdCorrect(const CardIds& cardsId);
 
  protected:
   CardIds _cardsId;

@@ -365,6 +365,16 @@ TEST(Items, AreRaisedTakenOffAndDestroyed) {
   EXPECT_TRUE(client.Reads("_ITEMS_NONE"));
 }
 
+TEST(Items, AreChangedInOneList) {
+  Collector client(R"({"cards": [183], "items": [1, 1]})");  // 3 and 4
+  client.OpenYsolde(1);
+  client.Equip("slot 1", "item 3");
+  client.Follow(
+      {"slot 1/_COLLECTION_CHANGE", "item list/_ITEMS_UNEQUIP", "_BTN_PAY", "item 4", "_ITEMS_EQUIP"});
+  client.Tap("slot 1/_COLLECTION_CHANGE");
+  EXPECT_TRUE(client.CanTap("item 3") && !client.hand.Sees("item 4"));
+}
+
 TEST(Items, AreSacrificedAloneOrTogether) {
   Collector client(R"({"cards": [183], "items": [1, 1, 1, 1]})");  // 3 to 6
   client.OpenYsolde(1);

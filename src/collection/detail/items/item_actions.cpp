@@ -20,9 +20,9 @@ void ItemActions::AddLinks() {
   auto& service = *_itemService;
   service.OnSucceedToEquipItem().Add(this, &ItemActions::ReloadMenu);
   service.OnSucceedUpgradeItem().Add(this, &ItemActions::RebuildItemUI);
-  service.OnSucceedToRecycleItem().Add(this, &ItemActions::OnRecycled);
-  service.OnSucceedToDestroyItem().Add(this, &ItemActions::CloseUpgrader);
-  service.OnSucceedToUnequipItem().Add(this, &ItemActions::CloseUpgrader);
+  service.OnSucceedToRecycleItem().Add(this, &ItemActions::OnItemsMoved);
+  service.OnSucceedToDestroyItem().Add(this, &ItemActions::OnItemsMoved);
+  service.OnSucceedToUnequipItem().Add(this, &ItemActions::OnItemsMoved);
   for (auto* failure :
        {&service.OnFailToEquipItem(), &service.OnFailUpgradeItem(), &service.OnFailToRecycleItem(),
         &service.OnFailToDestroyItem(), &service.OnFailToUnequipItem()})
@@ -100,6 +100,11 @@ void ItemActions::OpenUnequipPopupForItemWithCost(ItemPointer item) {
        .OnApprove = {this, [this, item, card = PlayerCardId()] { Waiting().AskToUnequipItem(item, card); }}});
 }
 
+void ItemActions::OpenUnequipPopupForSlot(const ItemSlotSchema& schema) {
+  for (auto& equipped : Card()->Items)
+    if (equipped.Slot == schema.Slot) return OpenUnequipPopupForItemWithCost(equipped.Item);
+}
+
 void ItemActions::AskToDestroyItem(ItemPointer item) {
   popup::Ask({"_DESTROY_ITEM",
               "Are you sure to unequip this item by destroying it? You will permanently lose this item."},
@@ -118,14 +123,11 @@ void ItemActions::RebuildItemUI() {
   _itemUpgradeUI->Rebuild();
 }
 
-void ItemActions::OnRecycled() {
-  CloseUpgrader();
-  _itemListUI->RebuildWithItems(_itemService->PlayerItems());
-}
-
-void ItemActions::CloseUpgrader() {
+// One was taken off, or is no more.
+void ItemActions::OnItemsMoved() {
   _itemUpgradeUI->Close();
   ReloadMenu();
+  _itemListUI->RebuildWithItems(_itemService->PlayerItems());
 }
 
 void ItemActions::ShowPopupError(const std::string& error) {

@@ -36,6 +36,7 @@ class ItemActions : public engine::Component {
   void OpenRecyclePopupForItem(ItemPointer item);
   void OpenRecyclePopupForMultipleItems(AshvarKradel::item::Items selectedItems);
   void OpenUnequipPopupForItemWithCost(ItemPointer item);
+  void OpenUnequipPopupForSlot(const ItemSlotSchema& schema);
   void AskToDestroyItem(ItemPointer item);
 
   void ShowPopupError(const std::string& error);
@@ -47,8 +48,7 @@ class ItemActions : public engine::Component {
   AshvarKradel::item::IItemService& Waiting(ServerKey message = ServerKey::EmptyServerKey());
   void ReloadMenu();
   void RebuildItemUI();
-  void OnRecycled();
-  void CloseUpgrader();
+  void OnItemsMoved();
 
   Uses<AshvarKradel::item::IItemService> _itemService;
   std::string _cardId;

@@ -176,7 +176,7 @@ void Lister::UpdateButtons() {
   bool isSlotTaken = _actions->DoesCardHasAnItemOnSlot(_schema);
   _useButton->Owner()->SetActive(!_isInMultiSelection && !isSlotTaken);
   _useButton->SetInteractable(bool(_selector->SelectedItem()));
-  _slotTakenNotice->SetActive(!_isInMultiSelection && isSlotTaken);
+  _slotTaken->SetActive(!_isInMultiSelection && isSlotTaken);
   _recycleAllButton->Owner()->SetActive(_isInMultiSelection);
   _recycleAllButton->SetInteractable(count > 0);
   _multiSelectionText->ChangeDynamicKeyAndLoad(
@@ -198,7 +198,8 @@ void Lister::EquipItem() {
 // ---- the scene
 
 void Lister::AddWidgets(engine::Parent page, ScreenFrame* frame, ItemActions* actions) {
-  constexpr engine::Place kList{0, 184, 0, -300}, kMain{150, 1690, 780, 140, engine::Bottom};
+  constexpr engine::Place kList{0, 184, 0, -300}, kMain{150, 1690, 780, 140, engine::Bottom},
+      kNotice{32, 1628, -32, 48, engine::Bottom};
   _frame = frame;
   _actions = actions;
   _carousel = carousel::MakeList<ItemCarousel>(
@@ -211,11 +212,16 @@ void Lister::AddWidgets(engine::Parent page, ScreenFrame* frame, ItemActions* ac
   skin::PushButton select = skin::MakeButton(page, {748, 54, 300, 84}, skin::Kind::Felt);
   select->_clicked.Add(this, &Lister::ToggleMultiSelection);
   _multiSelectionText = DynamicText(select.text);
-  _textLimiterItemsToRecycleAtOnce = DynamicText(
-      skin::Label(page, {32, 1628, -32, 48, engine::Bottom}, type::Second, {}, skin::Align::Center));
-  _slotTakenNotice = skin::Paragraph(page, kMain, type::PanelText,
-                                     {"_ITEM_SLOT_ALREADY_OCCUPIED", "Cet emplacement est déjà pris."})
-                         ->Owner();
+  _textLimiterItemsToRecycleAtOnce =
+      DynamicText(skin::Label(page, kNotice, type::Second, {}, skin::Align::Center));
+  _slotTaken = engine::Group(page);
+  skin::Label(_slotTaken.get(), kNotice, type::Second,
+              {"_ITEM_SLOT_ALREADY_OCCUPIED", "Cet emplacement est déjà pris."}, skin::Align::Center);
+  skin::MakeButton(_slotTaken.get(), kMain, skin::Kind::Brass, {"_ITEMS_UNEQUIP", "Retirer"})
+      ->_clicked.Add(this, [this] {
+        PlayClick();
+        _actions->OpenUnequipPopupForSlot(_schema);
+      });
   _useButton = skin::MakeButton(page, kMain, skin::Kind::Green, {"_ITEMS_EQUIP", "Équiper"}).button;
   _useButton->_clicked.Add(this, &Lister::EquipItem);
   _recycleAllButton = skin::MakeButton(page, kMain, skin::Kind::Red, {"_SACRIFICE", "Sacrifier"}).button;

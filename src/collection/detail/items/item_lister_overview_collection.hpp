@@ -47,7 +47,7 @@ class ItemListerOverviewCollection : public BaseCanvas {
   engine::Ref<SelectorItem> _selector;
   engine::Ref<ListState> _noItemsUI;
   engine::Ref<engine::Button> _useButton, _recycleAllButton;
-  engine::Ref<engine::SceneObject> _slotTakenNotice;
+  engine::Ref<engine::SceneObject> _slotTaken;
   engine::Ref<TextParser> _multiSelectionText, _textLimiterItemsToRecycleAtOnce;
 
   AshvarKradel::item::ItemSlotSchema _schema;

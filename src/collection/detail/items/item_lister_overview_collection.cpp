@@ -199,7 +199,7 @@ void Lister::EquipItem() {
 
 void Lister::AddWidgets(engine::Parent page, ScreenFrame* frame, ItemActions* actions) {
   constexpr engine::Place kList{0, 184, 0, -300}, kMain{150, 1690, 780, 140, engine::Bottom},
-      kNotice{32, 1628, -32, 48, engine::Bottom};
+      kNotice{32, 1616, -32, 48, engine::Bottom};
   _frame = frame;
   _actions = actions;
   _carousel = carousel::MakeList<ItemCarousel>(

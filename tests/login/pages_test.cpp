@@ -72,7 +72,7 @@ TEST_F(LoginPages, ARefusedRegistrationSaysWhyAndKeepsWhatWasTyped) {
 TEST_F(LoginPages, AWrongPasswordIsToldFromAMissingAnswer) {
   Tap("_HAVE_ACCOUNT");
   Tap("_FIELD_NICKNAME");
-  hand.Press(engine::Key::Enter);  // to the password
+  hand.Press(engine::Key::Tab);  // to the password
   hand.Press(engine::Key::Enter);
   EXPECT_TRUE(Reads("_LOGIN_INCORRECT"));
   server->faults.Next(Fault::Cut);

@@ -154,10 +154,10 @@ static FilterOptionView* BuildFilterOption(Parent list) {
   engine::Add<engine::Graphic>(option);
   engine::SceneObject* cell = ui::card::AddScaleToFit(option, kOptionSize)->_content.get();
   option->_outlineBackground = skin::Surface(cell, {4, 4, -4, -8}, look::Chosen)->Owner();
-  option->_drawn = ui::card::Layer(cell, Around(96, 88, 126));
-  option->_sprite = MakeAsyncSprite(cell, Around(96, 88, 140));
-  option->_sign = ui::card::Figure(cell, Around(96, 88, 126), 56);
-  option->_name = skin::Label(cell, {12, 162, -12, 40}, type::Caption, {}, skin::Align::Center);
+  option->_drawn = ui::card::Layer(cell, Around(96, 78, 126));
+  option->_sprite = MakeAsyncSprite(cell, Around(96, 78, 140));
+  option->_sign = ui::card::Figure(cell, Around(96, 78, 126), 56);
+  option->_name = skin::Paragraph(cell, {8, 144, -8, 68}, type::Caption);
   engine::Add<engine::Button>(option)->_clicked.Add(option, &FilterOptionView::Choose);
   return option;
 }

@@ -114,8 +114,12 @@ void InputField::Press(Key key) {
       return MoveCaret(0);
     case Key::End:
       return MoveCaret(_text.size());
+    case Key::Tab:
+      if (_next) _next->Focus();
+      return;
     case Key::Enter:
       Leave();
+      if (_next) _next->Focus();
       return _submitted(_text);
     default:
       return;

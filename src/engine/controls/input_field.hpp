@@ -19,6 +19,7 @@ class InputField : public Component {
   Ref<Text> _label;        // shows the text
   Ref<Text> _placeholder;  // shown while there is none
   Ref<Shape> _face;        // looks selected while the field is edited
+  Ref<InputField> _next;   // where Enter and Tab lead
   int _mostLetters = 0;    // 0: no limit
   bool _password = false;
 

@@ -52,7 +52,7 @@ void Form::AddDivider(const Words& words) {
 
 TextField Form::AddField(const Words& hint, bool password) {
   TextField field = MakeTextField(_panel, Line(kFieldHeight), hint, password);
-  if (_lastField) _lastField->_submitted.Add(field.input, [field](const std::string&) { field->Focus(); });
+  if (_lastField) _lastField->_next = field.input;
   _lastField = field.input;
   return field;
 }

@@ -6,7 +6,7 @@
 // A finger on the screen of a running engine; places count from the top left, Y down, as scenes do.
 class Finger {
  public:
-  void Press(float x, float y) { _pointer.Press(At(x, y)); }
+  void Press(float x, float y, bool isSecondTap = false) { _pointer.Press(At(x, y), isSecondTap); }
   void Move(float x, float y) { _pointer.Move(At(x, y)); }
   void Release(float x, float y) { _pointer.Release(At(x, y)); }
   void Tap(float x, float y) {

@@ -51,6 +51,7 @@ Window::Window(Kind kind, int width, int height, const std::string& title)
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS,
                 "1");  // they turn SIGINT and SIGTERM into events that nobody reads
   }
+  SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_TIME, "250");
   uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
     if (!_offscreen) ShrinkToDisplay(width, height);

@@ -114,7 +114,7 @@ void Window::Handle(const SDL_Event& event) {
     // A finger comes as the mouse too.
     case SDL_MOUSEBUTTONDOWN:
       if (event.button.button == SDL_BUTTON_LEFT)
-        _pointer->Press(CanvasPoint(event.button.x, event.button.y));
+        _pointer->Press(CanvasPoint(event.button.x, event.button.y), event.button.clicks == 2);
       return;
     case SDL_MOUSEMOTION:
       return _pointer->Move(CanvasPoint(event.motion.x, event.motion.y));

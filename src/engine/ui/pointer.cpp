@@ -99,13 +99,15 @@ static void Send(const Ref<SceneObject>& to, Overrides what, void (Component::*c
       Guard("pointer event", [&] { (component->*callback)(event); });
 }
 
-void Pointer::Press(Vector2 position) {
+void Pointer::Press(Vector2 position, bool isSecondTap) {
   WorkWatcher::Work work;
   if (_down) Cancel();
   _down = true;
   _start = _last = position;
   _tapped = FindTapped(position);
-  _pressed = StopsAList(_tapped.get()) ? nullptr : FindHandler(_tapped.get(), Overrides::Click);
+  Ref<SceneObject> before = std::exchange(_meant, FindHandler(_tapped.get(), Overrides::Click));
+  bool isMeant = !StopsAList(_tapped.get()) && (!isSecondTap || _meant == before);
+  _pressed = isMeant ? _meant : nullptr;
   Engine::Current().GetInput()._touched(_tapped.get());
   Send(_pressed, Overrides::Click, &Component::OnPress, {position, {}});
 }

@@ -10,10 +10,11 @@ bool Handles(const SceneObject* object, Overrides what);                // one o
 
 // One finger, or the mouse. Positions are canvas units, Y up. What it does goes to the nearest object, from
 // the tapped one upward, that handles it, and there to all components that do. A finger that moves far enough
-// drags, and then it is no click.
+// drags, and then it is no click. The second tap of a double one is only for what the first was on, not for a
+// screen that it has opened.
 class Pointer {
  public:
-  void Press(Vector2 position);
+  void Press(Vector2 position, bool isSecondTap = false);
   void Move(Vector2 position);
   void Release(Vector2 position);
   void Cancel();  // the system took the finger away: no click
@@ -24,7 +25,7 @@ class Pointer {
   void EndDrag(Vector2 position);
   void EndPress(Vector2 position);
 
-  Ref<SceneObject> _tapped, _pressed, _dragged;
+  Ref<SceneObject> _tapped, _meant, _pressed, _dragged;
   Vector2 _start, _last;
   bool _down = false;
 };

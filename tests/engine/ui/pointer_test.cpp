@@ -78,6 +78,16 @@ TEST_F(Pointing, AClickNeedsPressAndReleaseOnTheSameButton) {
   EXPECT_EQ(Tap(50, 50), "a") << "what the scene bound stays";
 }
 
+TEST_F(Pointing, ADoubleTapIsOnlyForWhatItBeganOn) {
+  auto* opener = MakeButton(canvas, {0, 0, 100, 100}, "opener");
+  opener->_clicked.Add(opener, [this] { MakeButton(canvas, {0, 0, 100, 100}, "opened"); });
+  finger.Tap(50, 50);
+  finger.Press(50, 50, true);
+  finger.Release(50, 50);
+  EXPECT_EQ(clicked, "opener");
+  EXPECT_EQ(Tap(50, 50), "opened");
+}
+
 TEST_F(Pointing, WhatGoesWhileItIsPressedIsForgotten) {
   auto* hidden = MakeButton(canvas, {0, 0, 100, 100}, "hidden");
   finger.Press(50, 50);

@@ -19,22 +19,22 @@ void Figure::OnHead() {
                    Lighter(_cloth, 0.5f), _cloth);
       break;
     case Gear::Crown:
-      _brush.Even({{0, -41},
-                   {0, -41},
-                   {5, -28},
-                   {5, -28},
-                   {13, -38},
-                   {13, -38},
-                   {14, -26},
-                   {14, -26},
-                   {22, -31},
-                   {22, -31},
+      _brush.Even({{0, -37},
+                   {0, -37},
+                   {5, -26},
+                   {5, -26},
+                   {13, -34},
+                   {13, -34},
+                   {14, -24},
+                   {14, -24},
+                   {21, -28},
+                   {21, -28},
                    {18, -15},
                    {18, -15},
                    {0, -18}},
                   kBrass, kBrassDark);
-      for (float x : {-13.f, 0.f, 13.f}) _brush.Dot({x, x == 0 ? -41.f : -38.f}, 2.2f, kIvory, _trim);
-      _brush.Dot({0, -23}, 3, Lighter(_cloth, 0.4f), _cloth);
+      for (float x : {-13.f, 0.f, 13.f}) _brush.Dot({x, x == 0 ? -37.f : -34.f}, 2.2f, kIvory, _trim);
+      _brush.Dot({0, -22}, 3, Lighter(_cloth, 0.4f), _cloth);
       break;
     case Gear::Helmet:
       _brush.Even({{0, -31}, {14, -28}, {23, -14}, {24, 2}, {24, 2}, {17, -6}, {6, -9}, {3, 4}, {0, 7}},

@@ -26,7 +26,7 @@ void DrawHero(engine::Painter& painter, engine::Rect r, int cardId) {
 }
 
 void DrawHeroOnBigCard(engine::Painter& painter, engine::Rect r, int cardId) {
-  DrawHero(painter, r, cardId, 0.49f, 0.95f);
+  DrawHero(painter, r, cardId, 0.41f, 0.86f);
 }
 
 void DrawHeroFace(engine::Painter& painter, engine::Rect r, int cardId) {

@@ -29,8 +29,8 @@ static void MoveIn(World& world) {
     if (!known) {
       PutInState(world, resident, state.AsTable());
       GivePast(resident);
-      GiveFace(resident, state["deck"]);
     }
+    GiveFace(resident, state["deck"]);
     ++id;
   }
 }

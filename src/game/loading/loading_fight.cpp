@@ -138,7 +138,7 @@ static void AddTip(ui::LoadingFight* view, engine::Parent parent) {
 }
 
 void BuildLoadingFightScene(engine::SceneBuilder& scene) {
-  LoadingInfos().Title = "Recherche d’un adversaire";
+  LoadingInfos().Title = "En attente d’un adversaire";
   LoadingInfos().TipInfos.TipSprite =
       sprites::FromDrawing("tip", [](engine::Painter& painter, engine::Rect r) {
         scenery::DrawPortrait(painter, r, 1, symbol::Fight, 0.3f);

@@ -1,6 +1,5 @@
 #include "ui/cards/views/card_visual.hpp"
 
-#include <algorithm>
 #include <stdexcept>
 
 #include "ui/animation/animate_base_in_out.hpp"
@@ -17,7 +16,7 @@
 
 namespace zolvek::ui::card {
 
-static constexpr float kHitJolt = 20, kRiseForSkill = 27;
+static constexpr float kHitJolt = 20;
 
 // ---- building
 
@@ -110,11 +109,6 @@ void CardVisual::ResetSkillsAnimation() {
 void CardVisual::ToggleBigDescription(bool state) {
   _card->ShowBigDescription = state && _card->CanOpenBigDescription;
   _bigDescription->SetActive(_card->ShowBigDescription);
-  if (_pictureHolder) {
-    auto explained = std::ranges::count(_card->Skills, true, &SkillContentInfo::IsShown);
-    _pictureHolder->SetAnchoredPosition(
-        {0, _card->ShowBigDescription ? kRiseForSkill * float(explained) : 0});
-  }
   if (_descriptionFightAmount) _descriptionFightAmount->Refresh();
 }
 

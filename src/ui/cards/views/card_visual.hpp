@@ -36,7 +36,6 @@ class CardVisual : public CardVisualBase {
   engine::Ref<engine::Text> _level;
   std::array<engine::Ref<engine::Image>, 3> _agregatIcons;  // by their types
   Object _footer, _bigDescription;
-  Object _pictureHolder;  // optional; it rises with the big description, which would hide the face
   SkillLines _skillContents, _descriptionSkillContents;
   engine::Ref<card::FightAmount> _descriptionFightAmount;  // optional
   engine::Ref<engine::Graphic> _bigDescriptionButtonToActiveOrNot;

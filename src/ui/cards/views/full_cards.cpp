@@ -163,8 +163,7 @@ CardVisual* MakeBigCard(Parent parent, const Place& place) {
   SceneObject* face = MakeFace(card, AddCardBody(card, {640, 896}));
 
   layers.Add(face, {}, sprites::BigGround);
-  card->_pictureHolder = Group(engine::Make<engine::Mask>(face, {15, 15, 610, 520}));
-  card->_picture = MakeCardPicture(card->_pictureHolder.get(), {0, -104, 610, 854});
+  card->_picture = MakeCardPicture(engine::Make<engine::Mask>(face, {15, 15, 610, 520}), {0, -104, 610, 854});
   Layer(face, {15, 15, 610, 150}, sprites::Shade(true));
   // They end above the paper of three explained skills.
   for (size_t type = 0; type < card->_agregatIcons.size(); ++type)

@@ -26,7 +26,7 @@ void DrawHero(engine::Painter& painter, engine::Rect r, int cardId) {
 }
 
 void DrawHeroOnBigCard(engine::Painter& painter, engine::Rect r, int cardId) {
-  DrawHero(painter, r, cardId, 0.41f, 0.86f);
+  DrawHero(painter, r, cardId, 0.4f, 0.83f);
 }
 
 void DrawHeroFace(engine::Painter& painter, engine::Rect r, int cardId) {

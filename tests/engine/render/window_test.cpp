@@ -73,6 +73,19 @@ TEST(Window, ShowsTheTree) {
   EXPECT_EQ(screen.At(350, 250), kRed);
 }
 
+TEST(Window, AnImageIsAsFullAsItIsTold) {
+  Screen screen;
+  screen.Box(screen.root, {0, 0, 1080, 1920}, kBlue);
+  Image* gauge = screen.Box(screen.root, {100, 200, 400, 100}, kRed);
+  gauge->SetFillAmount(0.25f);
+  EXPECT_EQ(screen.At(190, 250), kRed);
+  EXPECT_EQ(screen.At(210, 250), kBlue);
+  gauge->SetFillAmount(0);
+  EXPECT_EQ(screen.At(110, 250), kBlue);
+  gauge->SetFillAmount(1);
+  EXPECT_EQ(screen.At(490, 250), kRed);
+}
+
 TEST(Window, ShapesHaveNoSeamsInAnySize) {
   Screen screen;
   auto* shape = screen.root->AddChild()->Add<Shape>();

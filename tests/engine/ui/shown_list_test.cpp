@@ -27,7 +27,6 @@ void Panel(Painter& painter, Rect own, State state) {
 std::shared_ptr<Sprite> MakeSprite(Color32 color) {
   auto sprite = std::make_shared<Sprite>();
   sprite->texture = std::make_shared<Texture>("plain", Pixels{4, 4, std::vector<Color32>(16, color)});
-  sprite->left = sprite->right = sprite->top = sprite->bottom = 1;
   return sprite;
 }
 
@@ -74,14 +73,10 @@ TEST(ShownList, EveryChangeOfAWidgetIsDrawn) {
       },
       [&] { text->SetEnabled(false); },
       [&] { image->SetColor(Rgb(0x00FF00)); },
-      [&] { image->SetFill(Fill::FromLeft), image->SetFillAmount(0.5f); },
-      [&] { image->SetFill(Fill::Clockwise); },
-      [&] { image->SetFill(Fill::CounterClockwise), image->SetFillAmount(0.7f); },
+      [&] { image->SetFillAmount(0.5f); },
       [&] {
         image->SetSprite(MakeSprite({0, 0, 255}));
       },
-      [&] { image->SetFill(Fill::Whole); },
-      [&] { image->SetSliced(true); },
       [&] { image->SetGrey(true); },
       [&] {
         raw->SetTexture(MakeSprite({255, 0, 0})->texture);

@@ -87,14 +87,12 @@ void ScrollView::OnDrag(const PointerEvent& event) {
 
 void ScrollView::OnEndDrag(const PointerEvent&) {
   _dragging = false;
-  if (!_inertia) _velocity = {};
 }
 
 void ScrollView::OnScroll(const PointerEvent& event) {
   _velocity = {};
   Vector2 steps = _vertical ? event.delta : Vector2{event.delta.x + event.delta.y, 0};
-  Vector2 shift = Shift() + Vector2{steps.x, -steps.y} * kWheelStep;
-  MoveTo(_movement == Movement::Unrestricted ? shift : Limited(shift));
+  MoveTo(Limited(Shift() + Vector2{steps.x, -steps.y} * kWheelStep));
 }
 
 static float StretchedBy(float over, float size) {
@@ -174,7 +172,7 @@ void ScrollView::OnDisable() {
 void ScrollView::OnLayout() {
   if (!_content || !_viewport) return;
   ShowBars();
-  if (_dragging || _movement == Movement::Unrestricted) return;
+  if (_dragging) return;
   Vector2 shift = Shift(), limited = Limited(shift);
   if (Free(shift - limited).Length() < kNothing) return;
   if (_movement == Movement::Clamped)

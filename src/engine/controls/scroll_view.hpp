@@ -9,7 +9,7 @@ class Scrollbar;
 // A viewport with a larger content behind it, moved by finger or wheel, also between its rows.
 class ScrollView : public Graphic {
  public:
-  enum class Movement { Unrestricted, Elastic, Clamped };
+  enum class Movement { Elastic, Clamped };
 
   ~ScrollView() override;
   // ---- set by the scene
@@ -17,7 +17,6 @@ class ScrollView : public Graphic {
   Ref<SceneObject> _content;  // a child of the viewport
   bool _horizontal = false, _vertical = true;
   Movement _movement = Movement::Elastic;
-  bool _inertia = true;
   Ref<Scrollbar> _horizontalBar, _verticalBar;  // follow the content, and move it
 
   Event<Vector2> _changed;  // with the normalised position

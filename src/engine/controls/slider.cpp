@@ -20,7 +20,7 @@ void Slider::SetValueSilently(float value) {
 
 bool Slider::Store(float value) {
   if (std::isnan(value)) return false;
-  value = std::clamp(_wholeNumbers ? std::round(value) : value, _least, std::max(_least, _most));
+  value = std::clamp(value, _least, std::max(_least, _most));
   bool differs = value != _value;
   _value = value;
   Show();

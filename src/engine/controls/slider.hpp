@@ -15,7 +15,6 @@ class Slider : public Graphic {
   Ref<SceneObject> _handle;  // moves along the track
   Ref<SceneObject> _fill;    // reaches from the start to the value
   float _least = 0, _most = 1;
-  bool _wholeNumbers = false;
 
   Event<float> _changed;
   float Value() const { return _value; }

@@ -32,7 +32,7 @@ void Toggle::SetGroup(ToggleGroup* group) {
 }
 
 void Toggle::OnClick(const PointerEvent&) {
-  if (!_interactable || (_on && _group && !_group->_mayBeNone)) return;
+  if (!_interactable || (_on && _group)) return;
   SetOn(!_on);
 }
 

@@ -38,9 +38,6 @@ class Toggle : public Component {
 class ToggleGroup : public Component {
  public:
   ~ToggleGroup() override;
-  // ---- set by the scene
-  bool _mayBeNone = false;  // a tap on the one that is on switches it off
-
   Toggle* Selected() const;
 
  private:

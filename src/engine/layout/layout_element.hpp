@@ -18,13 +18,11 @@ class LayoutElement : public Component {
   void SetWidth(float width) { Change(_width, width); }  // below 0: the child's own
   float Height() const { return _height; }
   void SetHeight(float height) { Change(_height, height); }
-  float Share() const { return _share; }
-  void SetShare(float share) { Change(_share, share); }  // of the room that the others leave
   bool IsIgnored() const { return _ignored; }
   void SetIgnored(bool ignored) { Change(_ignored, ignored); }  // stays where it is
 
  private:
-  float _width = -1, _height = -1, _share = 0;
+  float _width = -1, _height = -1;
   bool _ignored = false;
 };
 

@@ -64,19 +64,11 @@ Vector2 LineLayout::Needed() const {
   return Turned(along, across);
 }
 
-static float ShareOf(const SceneObject* child) {
-  auto* element = child->Get<LayoutElement>();
-  return element ? element->Share() : 0;
-}
-
 void LineLayout::OnLayout() {
   auto children = Arranged();
-  float rest = Along(Room()) - Along(Needed()), shares = 0;
-  for (SceneObject* child : children) shares += ShareOf(child);
-  float at = shares > 0 ? 0 : rest * Along(_alignment);
+  float at = (Along(Room()) - Along(Needed())) * Along(_alignment);
   for (SceneObject* child : children) {
     float along = Along(SizeOf(child)), across = Across(SizeOf(child));
-    if (shares > 0) along += std::max(rest, 0.f) * ShareOf(child) / shares;
     bool fills = FillsAcross(child);
     float start = fills ? 0 : (Across(Room()) - across) * Across(_alignment);
     Put(child, Turned(at, start), Turned(along, across), {fills && _vertical, fills && !_vertical});

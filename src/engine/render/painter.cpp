@@ -151,38 +151,14 @@ void Painter::TurnAround(Vector2 center, float degrees) {
 
 // ---- pictures
 
-static int Shown(const Sprite& sprite) {
-  return sprite.texture && !sprite.texture->IsDestroyed() ? sprite.texture->Id() : 0;
-}
-
 void Painter::Picture(const Sprite& sprite, Rect r, Color color) {
-  if (!sprite.drawing) return PicturePart(sprite, r, {0, 0, 1, 1}, color);
-  Color outside = std::exchange(tint, tint * color);
-  sprite.drawing(*this, r);
-  tint = outside;
-}
-
-void Painter::PicturePart(const Sprite& sprite, Rect r, Rect part, Color color) {
-  if (int texture = Shown(sprite)) Rectangle(Place(r), texture, part, color);
-}
-
-void Painter::Sliced(const Sprite& sprite, Rect r, Color color) {
-  int texture = Shown(sprite);
-  if (!texture) return Picture(sprite, r, color);
-  // Borders that don't fit shrink together.
-  float fitX = std::min(1.f, r.width / std::max(sprite.left + sprite.right, 1.f));
-  float fitY = std::min(1.f, r.height / std::max(sprite.top + sprite.bottom, 1.f));
-  float width = float(sprite.texture->Width()), height = float(sprite.texture->Height());
-  float xs[4] = {r.x, r.x + sprite.left * fitX, r.x + r.width - sprite.right * fitX, r.x + r.width};
-  float ys[4] = {r.y, r.y + sprite.top * fitY, r.y + r.height - sprite.bottom * fitY, r.y + r.height};
-  float us[4] = {0, sprite.left / width, 1 - sprite.right / width, 1};
-  float vs[4] = {0, sprite.top / height, 1 - sprite.bottom / height, 1};
-  for (int row = 0; row < 3; ++row)
-    for (int column = 0; column < 3; ++column) {
-      Rect piece{xs[column], ys[row], xs[column + 1] - xs[column], ys[row + 1] - ys[row]};
-      Rect part{us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]};
-      if (piece.width > 0 && piece.height > 0) Rectangle(Place(piece), texture, part, color);
-    }
+  if (sprite.drawing) {
+    Color outside = std::exchange(tint, tint * color);
+    sprite.drawing(*this, r);
+    tint = outside;
+  } else if (sprite.texture && !sprite.texture->IsDestroyed()) {
+    Rectangle(Place(r), sprite.texture->Id(), {0, 0, 1, 1}, color);
+  }
 }
 
 }  // namespace engine

@@ -72,8 +72,6 @@ class Painter {
     Icon(symbol, center, size, color, color);
   }
   void Picture(const Sprite& sprite, Rect r, Color color = {});
-  void PicturePart(const Sprite& sprite, Rect r, Rect part, Color color = {});  // part: 0..1, Y down
-  void Sliced(const Sprite& sprite, Rect r, Color color = {});
 
   // ---- for what has no recipe above
   // Four corners from the top left clockwise, each with its colour, without smooth edges.

@@ -56,7 +56,7 @@ struct Sprite {
   std::string name;
   std::shared_ptr<Texture> texture;
   Vector2 pivot{0.5f, 0.5f};
-  float left = 0, top = 0, right = 0, bottom = 0;  // the border that a sliced image does not stretch
+  float left = 0, top = 0, right = 0, bottom = 0;  // its border, in pixels
   // In place of a texture. It is sharp at any size and shares the draw call of what stands around it.
   std::function<void(Painter&, Rect)> drawing = {};
 };

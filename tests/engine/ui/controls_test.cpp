@@ -21,14 +21,13 @@ TEST_F(Controls, ASliderIsDraggedAndSetSilently) {
   auto* slider = Make<Slider>(canvas, {100, 0, 200, 50});
   slider->_handle = Group(slider, {0, 0, 20, 50});
   slider->_most = 10;
-  slider->_wholeNumbers = true;
   std::vector<float> told;
   slider->_changed.Add(slider, [&](float value) { told.push_back(value); });
 
-  finger.Press(162, 25);
+  finger.Press(150, 25);
   finger.Move(500, 25);
   finger.Release(500, 25);
-  EXPECT_EQ(told, (std::vector<float>{3, 10}));
+  EXPECT_EQ(told, (std::vector<float>{2.5f, 10}));
   slider->SetValueSilently(5);
   slider->SetValue(5);
   EXPECT_EQ(told.size(), 2u);

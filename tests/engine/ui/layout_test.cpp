@@ -56,7 +56,7 @@ TEST_F(Layouts, AColumnStacksItsActiveChildrenAndGrowsWithThem) {
   EXPECT_EQ(engine.Changes(), changes) << "a layout at rest changes nothing";
 }
 
-TEST_F(Layouts, ARowSharesTheRestAndAligns) {
+TEST_F(Layouts, ARowAligns) {
   auto* row = Make<HorizontalLayout>(canvas, {0, 0, 600, 100});
   row->SetSpacing(20);
   row->SetAlignment({1, 0.5f});
@@ -66,12 +66,10 @@ TEST_F(Layouts, ARowSharesTheRestAndAligns) {
   EXPECT_EQ(PlaceOf(icon), (Rect{300, 30, 80, 40}));
   EXPECT_EQ(PlaceOf(label), (Rect{400, 20, 200, 60}));
 
-  auto* element = Add<LayoutElement>(label);
-  element->SetWidth(100);
-  element->SetShare(1);
+  Add<LayoutElement>(label)->SetWidth(100);
   engine.Step(0);
-  EXPECT_EQ(PlaceOf(icon), (Rect{0, 30, 80, 40}));
-  EXPECT_EQ(PlaceOf(label), (Rect{100, 20, 500, 60}));
+  EXPECT_EQ(PlaceOf(icon), (Rect{400, 30, 80, 40}));
+  EXPECT_EQ(PlaceOf(label), (Rect{500, 20, 100, 60}));
 }
 
 TEST_F(Layouts, AGridBreaksItsRows) {

@@ -37,24 +37,22 @@ struct Scrolling : testing::Test {
   }
 };
 
-TEST_F(Scrolling, ThePositionMayLeaveItsRange) {
+TEST_F(Scrolling, APositionBeyondTheEndSpringsBack) {
   EXPECT_EQ(view->NormalizedPosition(), (Vector2{0, 1}));
-  view->_movement = ScrollView::Movement::Unrestricted;
   view->SetNormalizedPosition({0, -0.5f});
   EXPECT_FLOAT_EQ(Top(), -1500);
-  FramesUntilRest();
-  EXPECT_FLOAT_EQ(view->NormalizedPosition().y, -0.5f);
+  engine.Step(kFrame);
+  EXPECT_GT(FramesUntilRest(), 0);
+  EXPECT_FLOAT_EQ(Top(), -1000);
 }
 
 TEST_F(Scrolling, EachMovementHasItsLimits) {
-  view->_inertia = false;
   struct Case {
     ScrollView::Movement movement;
     float pulledLeast, pulledMost, atRest;
   } cases[] = {
       {ScrollView::Movement::Clamped, 0, 0, 0},
       {ScrollView::Movement::Elastic, 30, 100, 0},
-      {ScrollView::Movement::Unrestricted, 150, 150, 150},
   };
   for (const Case& c : cases) {
     view->_movement = c.movement;

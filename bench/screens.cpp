@@ -97,7 +97,10 @@ class Surveyor : public MeteredPlayer {
   }
 
   void TurnFrame() override {
-    _serverStands ? Visitor::TurnFrame() : MeteredPlayer::TurnFrame();
+    if (_serverStands)
+      Visitor::TurnFrame();
+    else
+      MeteredPlayer::TurnFrame();
     if (_wasAtHome || _serverStands || !zolvek::app::IsHomePageFree()) return;
     _wasAtHome = true;
     SaveNow("(the way home)");

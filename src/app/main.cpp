@@ -27,7 +27,10 @@ static bool Play(const app::Options& options) {
   return engine::Guard("The client", [&] {
     engine::Window window(engine::Window::Kind::OnDisplay, 540, 960, "Ashvar Kradel");
     engine::AudioMixer::Current().OpenDevice();
-    options.kit ? OpenKit() : app::StartClient();
+    if (options.kit)
+      OpenKit();
+    else
+      app::StartClient();
     app::RunFrames(window);
   });
 }

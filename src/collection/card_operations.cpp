@@ -77,7 +77,10 @@ void MythicalSealPurchaseOperation::OnResponse(const Response& response) {
 }
 
 void MythicalSealPurchaseOperation::OnDone() {
-  Success() ? OnSuccess(SealState::MYTHICAL) : OnFail(Request().Response().Error.value_or(""));
+  if (Success())
+    OnSuccess(SealState::MYTHICAL);
+  else
+    OnFail(Request().Response().Error.value_or(""));
 }
 
 }  // namespace AshvarKradel::Contents

@@ -112,7 +112,10 @@ Routine GameDataLoader::WaitForFightServer(FightServerRequest request) {
   co_await request;
   auto reconnection = registry::Get<Networking::gateway::IReconnectionService>();
   _shouldGoBackToAuthenticationMenu = !request->Response().Success || !request->Response().Data;
-  _shouldGoBackToAuthenticationMenu ? reconnection->AddFailRequest() : reconnection->AddSuccessRequest();
+  if (_shouldGoBackToAuthenticationMenu)
+    reconnection->AddFailRequest();
+  else
+    reconnection->AddSuccessRequest();
 }
 
 Routine GameDataLoader::LoadClanData() {

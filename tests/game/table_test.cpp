@@ -154,8 +154,10 @@ TEST_P(InEachMode, AMatchIsPlayedToItsSummary) {
   }
   Rig(R"({"seed": 4})");
   auto search = Get<AshvarKradel::Game::IMatchmakingService>();
-  mode == "trainingHistory" ? search->SearchReplayMatch({102, {"291", "282", "273", "261", "251"}})
-                            : search->Search(mode);
+  if (mode == "trainingHistory")
+    search->SearchReplayMatch({102, {"291", "282", "273", "261", "251"}});
+  else
+    search->Search(mode);
   AshvarKradel::Game::OpenSearchScreen(AshvarKradel::Game::ContextPage::FIGHT_PAGE);
   player.rerolls = 1;
   player.PlayUntil("the last fight", [] { return Get<IGameService>()->IsResultQueued(); });

@@ -304,7 +304,10 @@ struct NothingLostOnScreen : SeededRun {
     if (!client.hand.CanTap(control)) return false;
     bool isOnHisWay = taps.size() > 2 && control == taps[0] && !control.starts_with("box");
     bool isHasty = control == "_OUI" || (!isOnHisWay && OneIn(2));
-    isHasty ? client.TapTwice(control, 0.01 + 0.04 * double(random() % 4)) : client.Tap(control);
+    if (isHasty)
+      client.TapTwice(control, 0.01 + 0.04 * double(random() % 4));
+    else
+      client.Tap(control);
     story += " " + control + (isHasty ? "×2" : "");
     return true;
   }

@@ -75,7 +75,10 @@ TEST_P(Matches, ALinkThatFailsAtAnyMomentLeadsOn) {
   });
   player.card = chance() % 5;
   player.rerolls = int(chance() % 3);
-  GetParam() % 7 == 1 ? BefallAStepOfTheSearch() : BefallSomeMoment();
+  if (GetParam() % 7 == 1)
+    BefallAStepOfTheSearch();
+  else
+    BefallSomeMoment();
 
   double end = engine::Now().realTime + kLongestWait;
   while (!IsOver() && !client.hand.Reads("_INTERNET_CONECTION_LOST")) {

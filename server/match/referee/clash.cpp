@@ -106,7 +106,10 @@ void Arena::UseSeal(Fighter& own, Fighter& foe) {
     if (!amount) continue;
     script.BeginSequence(kStep);
     Show(ANIM_CARD_EFFECT_BUFF, own.card, amount).Set("args", effect);
-    effect == kStench ? Strengthen(foe.card, -amount) : Strengthen(own.card, amount);
+    if (effect == kStench)
+      Strengthen(foe.card, -amount);
+    else
+      Strengthen(own.card, amount);
   }
 }
 

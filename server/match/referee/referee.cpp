@@ -121,7 +121,10 @@ void Referee::PlayCard(size_t side, size_t place) {
   bool attacks = side == _match.attacker;
   Tell(1 - side, attacks ? RQ_RP::RP_CHOICE_CARD_DEF : RQ_RP::RP_CHOICE_CARD,
        ValueTable{{"opp_card_active", std::to_string(place)}});
-  attacks ? AskForCard(Phase::Defence) : ThrowDice();
+  if (attacks)
+    AskForCard(Phase::Defence);
+  else
+    ThrowDice();
 }
 
 // ---- dice
@@ -202,7 +205,10 @@ void Referee::Fight() {
     Script script = ShowDice(side);
     script.Append(clash);
     ShowRoundResult(script, side, winner);
-    isLast ? Enter(Phase::Over) : Enter(Phase::Playback, script.Seconds() + kSecondsAfterPlayback);
+    if (isLast)
+      Enter(Phase::Over);
+    else
+      Enter(Phase::Playback, script.Seconds() + kSecondsAfterPlayback);
     Value result = isLast ? ShowMatchResult(script, side) : Value();
     Tell(side, RQ_RP::RP_START_ROUND, ValueTable{{"anim_list", script.Sequences()}}, result);
   }
@@ -238,7 +244,10 @@ void Referee::OnAlarm() {
     CloseDice(0);
     CloseDice(1);
   } else if (_match.phase == Phase::Playback) {
-    _match.leaver ? TellOfLeaving() : BeginRound();
+    if (_match.leaver)
+      TellOfLeaving();
+    else
+      BeginRound();
   }
 }
 

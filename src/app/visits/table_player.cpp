@@ -64,7 +64,10 @@ void TablePlayer::PlayUntil(std::string_view what, const PatientPlayer::Conditio
     _player.WaitUntil(what, [&] { return isSo() || CanChooseCard() || CanChooseDice(); });
     if (isSo()) return;
     bool isCard = CanChooseCard();
-    isCard ? ChooseCard() : ChooseDice();
+    if (isCard)
+      ChooseCard();
+    else
+      ChooseDice();
     if (isSo()) return;
     _player.Wait(isCard ? 0.25 : 0.02);
   }

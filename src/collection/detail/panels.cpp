@@ -51,7 +51,10 @@ void StatisticsCardOverviewCollection::SetupStatisticPanel(const InfoDisplayerCa
   _state->ShowLoaded(missions.size());
   for (size_t i = 0; i < missions.size(); ++i) _missions[i].UpdateDisplay(missions[i]);
   FillCells(_mostKilledArray, mostKilled, [this](TinyCardIcon& icon, auto& foe) { ShowFoe(icon, foe); });
-  nemesis ? ShowFoe(*_nemesis, *nemesis) : _nemesis->HideIcon();
+  if (nemesis)
+    ShowFoe(*_nemesis, *nemesis);
+  else
+    _nemesis->HideIcon();
   _noMostKilled->SetActive(mostKilled.empty());
   _noNemesis->SetActive(!nemesis);
 }

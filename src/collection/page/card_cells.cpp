@@ -20,7 +20,10 @@ void SmallPlayerCard::SetupCard(const CardInfos& row) {
 
 void SmallPlayerCard::UpdateCardSprite() {
   auto row = cardRetriever::CardInfosRetriever::Instance()->GetCardInfos(CardId);
-  row ? SetupCard(*row) : SetToDefault();
+  if (row)
+    SetupCard(*row);
+  else
+    SetToDefault();
 }
 
 // ---- in the deck chooser

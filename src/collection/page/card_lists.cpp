@@ -95,8 +95,12 @@ void DeckCardList::RemoveCardFromUI(const std::string& cardId) {
 
 void DeckCardList::RearrangeDeck() {
   CardRows rows = RetrieveCardInfos(_deckCards);
-  for (size_t i = 0; i < _deckCardsDisplayers.size(); ++i)
-    i < rows.size() ? _deckCardsDisplayers[i]->SetupCard(*rows[i]) : _deckCardsDisplayers[i]->SetToDefault();
+  for (size_t i = 0; i < _deckCardsDisplayers.size(); ++i) {
+    if (i < rows.size())
+      _deckCardsDisplayers[i]->SetupCard(*rows[i]);
+    else
+      _deckCardsDisplayers[i]->SetToDefault();
+  }
 }
 
 DeckCardList* MakeDeckCardList(engine::Parent parent, const engine::Place& place,

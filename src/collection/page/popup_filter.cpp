@@ -189,7 +189,10 @@ void PopupFilter::Build() {
 
 void PopupFilter::ShowKind(FilterKind kind) {
   _kinds->Select(int(kind));
-  IsOpen() ? Build() : Open();
+  if (IsOpen())
+    Build();
+  else
+    Open();
 }
 
 void PopupFilter::UpdateFilterOptions() {

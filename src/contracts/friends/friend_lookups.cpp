@@ -20,7 +20,10 @@ PlayerFinderOperation::PlayerFinderOperation(operation::GatewayManager gateway, 
     : WaitableOperation(std::move(gateway), std::make_shared<PlayerFinderRequest>(pseudo)) {}
 
 void PlayerFinderOperation::OnDone() {
-  Success() ? OnSuccess(Request().Response().Data->PlayersFound) : OnFail();
+  if (Success())
+    OnSuccess(Request().Response().Data->PlayersFound);
+  else
+    OnFail();
 }
 
 void GetFriendInformationsResponseData::FriendStats::Read(const engine::ValueTable& table) {

@@ -40,7 +40,10 @@ engine::Routine LinkPlayerToPushOperation::Run() {
   if (auto data = request->Response().Data)
     engine::LogInfo("[NotificationService] Results: " + engine::WriteJson(data->Results));
   auto reconnection = zolvek::system::Get<Networking::gateway::IReconnectionService>();
-  _success ? reconnection->AddSuccessRequest() : reconnection->AddFailRequest();
+  if (_success)
+    reconnection->AddSuccessRequest();
+  else
+    reconnection->AddFailRequest();
 }
 
 }  // namespace AshvarKradel::Contents::notification

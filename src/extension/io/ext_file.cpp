@@ -79,7 +79,10 @@ bool DeleteDirectoryContent(const std::string& localPath) {
 
 bool DeleteADirectory(const std::string& localPath, bool recursive) {
   if (!IsDirectoryExist(localPath)) return false;
-  recursive ? fs::remove_all(localPath) : fs::remove(localPath);
+  if (recursive)
+    fs::remove_all(localPath);
+  else
+    fs::remove(localPath);
   return true;
 }
 

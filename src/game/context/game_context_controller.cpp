@@ -64,7 +64,10 @@ void GameContextController::GoBackToMainMenu() {
   if (_isLeavingTheFight) return;
   if (_gameService->IsResultQueued()) return _gameService->SkipToResult();
   bool isSurvival = system::Get<Game::IMatchmakingService>()->GameMode() == RQ_RP::MODE_SURVIVAL;
-  isSurvival ? SurrenderToSwitchToSurvivalMenu() : SwitchToMenuEarly();
+  if (isSurvival)
+    SurrenderToSwitchToSurvivalMenu();
+  else
+    SwitchToMenuEarly();
 }
 
 static void ShowSurrenderAsDefeat() {

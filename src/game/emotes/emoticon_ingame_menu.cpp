@@ -36,7 +36,10 @@ void IngameEmoticon::Build(const EmoticonView& view) {
 }
 
 void IngameEmoticon::OnTap() {
-  _hasBeenBought ? _controller->SendEmoticon(_id) : _controller->ShowPopupEmoteLocked();
+  if (_hasBeenBought)
+    _controller->SendEmoticon(_id);
+  else
+    _controller->ShowPopupEmoteLocked();
 }
 
 void EmoticonIngameMenuPage::Replenish(const EmoticonViews& elementToInsert) {

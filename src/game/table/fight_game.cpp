@@ -28,7 +28,10 @@ void FightGame::Build(FightsInfo* fightsInfo) {
   _fighterRounds->Build(fightsInfo);
   _fighterRounds->Owner()->SetActive(Info().AutoDisplay);
   _closeButton->SetActive(Info().CanShowCloseIcon);
-  Info().AutoDisplay ? OpenState() : CloseStates();
+  if (Info().AutoDisplay)
+    OpenState();
+  else
+    CloseStates();
 }
 
 void FightGame::RebuildRound() {

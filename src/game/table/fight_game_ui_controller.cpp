@@ -235,7 +235,10 @@ void FightGameUIController::GoBackToMenuEarly() {
 }
 
 void FightGameUIController::LeaveUnlessResultComes() {
-  _gameService->IsResultQueued() ? _gameService->SkipToResult() : GoBackToMenuEarly();
+  if (_gameService->IsResultQueued())
+    _gameService->SkipToResult();
+  else
+    GoBackToMenuEarly();
 }
 
 FightGamePhaseDiceChoice* FightGameUIController::DiceGamePhase() const {

@@ -23,7 +23,10 @@ void BigCardWithSendToFightButton::Build(const InfoBigCardWithSendToFightButton&
   _card->Owner()->SetActive(bool(_cardInfos));
   if (!_cardInfos) return;
   _cardInfos->ShowBigDescription = _cardInfos->CanOpenBigDescription = true;
-  infos.CardVisual ? _card->BuildFromOtherCardVisual(*infos.CardVisual) : _card->Build(_cardInfos);
+  if (infos.CardVisual)
+    _card->BuildFromOtherCardVisual(*infos.CardVisual);
+  else
+    _card->Build(_cardInfos);
 }
 
 void BigCardWithSendToFightButton::BuildButton(const InfoBigCardWithSendToFightButton& infos) {

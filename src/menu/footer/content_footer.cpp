@@ -64,7 +64,10 @@ void ButtonFooterAnimate::Animate() {
 }
 
 void ButtonFooterAnimate::OnUpdate() {
-  _chrono.IsFinished(false) ? SetSize() : DoAction();
+  if (_chrono.IsFinished(false))
+    SetSize();
+  else
+    DoAction();
 }
 
 void ButtonFooterAnimate::DoAction() {

@@ -26,8 +26,12 @@ engine::Routine PolledPageBase::Ask() {
     HttpRequestBase& request = NewRequest();
     request.Process(Url, Version, Device, (Cookies ? Cookies : zolvek::system::Find<CookieManager>()).get());
     co_await request;
-    if (auto reconnection = zolvek::system::Find<gateway::IReconnectionService>())
-      WasAnswered() ? reconnection->AddSuccessRequest() : reconnection->AddFailRequest();
+    if (auto reconnection = zolvek::system::Find<gateway::IReconnectionService>()) {
+      if (WasAnswered())
+        reconnection->AddSuccessRequest();
+      else
+        reconnection->AddFailRequest();
+    }
   } while (_isOutdated && WasAnswered());
   if (WasAnswered()) HandOver();
 }

@@ -58,7 +58,10 @@ class WaitableOperation : public Operation<Result> {
   virtual void Apply(T& /*data*/) {}
   virtual void OnFailure() {}
   virtual void OnResponse(const Response& response) {
-    IsGood(response) ? Apply(*response.Data) : OnFailure();
+    if (IsGood(response))
+      Apply(*response.Data);
+    else
+      OnFailure();
   }
 
   engine::Routine Run() override {
@@ -85,7 +88,10 @@ class AOperation : public WaitableOperation<T, Result> {
  protected:
   void OnDone() override {
     auto& response = this->Request().Response();
-    this->IsGood(response) ? OnSuccess(*response.Data) : OnFail();
+    if (this->IsGood(response))
+      OnSuccess(*response.Data);
+    else
+      OnFail();
   }
 };
 

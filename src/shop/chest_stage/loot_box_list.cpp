@@ -19,7 +19,10 @@ namespace zolvek::ui::loot {
 
 void LootBoxDisplayerEndGame::ClickedOnCard(const std::string& id, bool isPlayerCard) {
   auto& controller = *_lootBoxList->_controller;
-  isPlayerCard ? controller.OpenBigPlayerCard(id) : controller.OpenBigNormalCard(id);
+  if (isPlayerCard)
+    controller.OpenBigPlayerCard(id);
+  else
+    controller.OpenBigNormalCard(id);
 }
 
 // Until the first one has been answered, the others still look free.

@@ -25,7 +25,10 @@ void ObtainBoosterOperation::Apply(ObtainBoosterResponseData& data) {
 
 void ObtainBoosterOperation::OnDone() {
   auto boosters = zolvek::system::Get<Contents::BoosterService>();
-  PlayerBooster ? boosters->Open(PlayerBooster) : boosters->FailToBuyBooster();
+  if (PlayerBooster)
+    boosters->Open(PlayerBooster);
+  else
+    boosters->FailToBuyBooster();
 }
 
 }  // namespace AshvarKradel::Shop

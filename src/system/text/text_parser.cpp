@@ -35,7 +35,10 @@ void TextParser::ChangeStateToHardStaticTextState() {
 }
 
 void TextParser::ChangeToConfiguredState() {
-  _startHasADynamicText ? ChangeStateToDynamicTextState() : ChangeStateToStaticTextState();
+  if (_startHasADynamicText)
+    ChangeStateToDynamicTextState();
+  else
+    ChangeStateToStaticTextState();
   _hasBeenInitialized = true;
 }
 

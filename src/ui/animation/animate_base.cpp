@@ -51,7 +51,11 @@ void AnimateBase::OnUpdate() {
   if (_before.IsRunning()) return;
   bool ends = _chrono.IsFinished();
   DoAction();
-  if (ends) _loop ? Animate(_animationEnd, _animationCanceled) : End();
+  if (!ends) return;
+  if (_loop)
+    Animate(_animationEnd, _animationCanceled);
+  else
+    End();
 }
 
 void AnimateBase::End() {

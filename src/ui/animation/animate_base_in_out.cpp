@@ -70,7 +70,10 @@ void AnimateBaseInOut::OnUpdate() {
     _isAnimatingIn = false;
     _animationEndIn();
     if (IsAnimating()) return;
-    _autoOut ? AnimateOut() : StopSequence();
+    if (_autoOut)
+      AnimateOut();
+    else
+      StopSequence();
   } else if (_isAnimatingOut) {
     DoActionOut();
     if (!ends) return;

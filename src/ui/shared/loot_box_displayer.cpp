@@ -106,7 +106,10 @@ engine::Routine LootBoxDisplayer::Spin(engine::Vector2 toMiddle) {
 }
 
 void LootBoxDisplayer::TryOpenLootBox() {
-  _isBoxFree ? OpenLootBox() : ShowPopupApprove();
+  if (_isBoxFree)
+    OpenLootBox();
+  else
+    ShowPopupApprove();
 }
 
 // What it really holds is the server's to say.

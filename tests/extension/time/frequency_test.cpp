@@ -47,7 +47,10 @@ TEST_F(Clocks, AChronometerLoopsOrRunsForEver) {
   EXPECT_TRUE(chrono.IsRunning() && !chrono.IsFinished() && chrono.IsNotStartedOrFinished());
 
   for (bool byTime : {true, false}) {
-    byTime ? chrono.StartChrono(-5, true) : chrono.StartChrono(true);
+    if (byTime)
+      chrono.StartChrono(-5, true);
+    else
+      chrono.StartChrono(true);
     Pass(7);
     EXPECT_EQ(chrono.MaxTime(), -1);
     EXPECT_EQ(chrono.GetCurrentPercentFromTheEnd(), -7);

@@ -87,7 +87,10 @@ void Wanderer::TakeStep() {
 
 // Without any time to rest, his next step comes before the server's answer.
 void Wanderer::Rest(double seconds) {
-  seconds > 0 ? _client.Wait(seconds) : _client.engine->Step(0);
+  if (seconds > 0)
+    _client.Wait(seconds);
+  else
+    _client.engine->Step(0);
   if (!_client.engine->IsQuitting()) return;
   Note("starts the game again");
   _client.Restart();

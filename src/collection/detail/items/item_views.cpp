@@ -11,7 +11,10 @@
 namespace zolvek::ui::collection::items {
 
 static void ShowItemText(TextParser& text, const std::string& key, int32_t power) {
-  key.empty() ? text.SetHardText("") : text.ChangeDynamicKeyAndLoad(key, key, {std::to_string(power)});
+  if (key.empty())
+    text.SetHardText("");
+  else
+    text.ChangeDynamicKeyAndLoad(key, key, {std::to_string(power)});
 }
 
 void ItemDisplayer::Build(ItemPointer item) {

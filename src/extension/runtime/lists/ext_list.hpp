@@ -72,7 +72,10 @@ std::vector<T>& Move(std::vector<T>& list, int oldIndex, int newIndex) {
   int count = int(list.size());
   if (oldIndex < 0 || oldIndex >= count || newIndex < 0 || newIndex >= count) return list;
   auto from = list.begin() + oldIndex, to = list.begin() + newIndex;
-  from < to ? std::rotate(from, from + 1, to + 1) : std::rotate(to, from, from + 1);
+  if (from < to)
+    std::rotate(from, from + 1, to + 1);
+  else
+    std::rotate(to, from, from + 1);
   return list;
 }
 

@@ -45,7 +45,10 @@ static void Set(SceneObject* transform, bool global, std::optional<float> x, std
                 std::optional<float> z) {
   Vector3 old = global ? transform->Position() : transform->LocalPosition();
   Vector3 position(x.value_or(old.x), y.value_or(old.y), z.value_or(old.z));
-  global ? transform->SetPosition(position) : transform->SetLocalPosition(position);
+  if (global)
+    transform->SetPosition(position);
+  else
+    transform->SetLocalPosition(position);
 }
 
 void SetX(SceneObject* transform, float x, bool global) {

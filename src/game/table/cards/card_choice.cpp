@@ -58,7 +58,10 @@ void FightGamePhaseCardChoice::ShowPrompt() {
   bool isAnswered = _fightGame->FightGamePhaseCardSelected()->SelectedOpponentCard();
   bool waits = _cardChoiceState == DEFENSE_WAITING_FOR_ENEMY ||
                (_cardChoiceState == ATTACK_VALIDATED_AND_WAIT_FOR_ENEMY && !isAnswered);
-  waits ? _waitingForEnemy->Build() : _waitingForEnemy->End();
+  if (waits)
+    _waitingForEnemy->Build();
+  else
+    _waitingForEnemy->End();
 }
 
 // ---- dealing

@@ -15,8 +15,12 @@ void FightCardLister::GenerateCards(const std::vector<std::string>& playerIds,
 }
 
 void FightCardLister::Generate(const std::vector<std::string>& ids, Cards& cards, TinyCards& tinyCards) {
-  for (auto& old : std::exchange(cards, {}))
-    old->Owner()->IsActiveInTree() ? FadeAndDestroy(old.get()) : Retire(old.get());
+  for (auto& old : std::exchange(cards, {})) {
+    if (old->Owner()->IsActiveInTree())
+      FadeAndDestroy(old.get());
+    else
+      Retire(old.get());
+  }
   for (auto& old : std::exchange(tinyCards, {})) Retire(old.get());
   KeepBlanks(ids.size());
   auto* builder = cardRetriever::GenericCardBuilder::Instance();

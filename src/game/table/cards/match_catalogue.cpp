@@ -61,7 +61,10 @@ void MatchCatalogue::Update(const AshvarKradel::Game::Game& game) {
       _basicAttacks[row.CardId] = ofMenu->BasicAmountAttack;
     if (_basicAttacks.contains(row.CardId)) row.BasicAmountAttack = _basicAttacks[row.CardId];
   }
-  isFirst ? catalogue.SetCardInfos(std::move(rows)) : catalogue.AddCardInfos(rows);
+  if (isFirst)
+    catalogue.SetCardInfos(std::move(rows));
+  else
+    catalogue.AddCardInfos(rows);
 }
 
 }  // namespace zolvek::ui::fight

@@ -212,7 +212,10 @@ void TimeLine::SetStrenghtToCard(int32_t cardId, int32_t amount) {
 static void ShowAlteration(card::BuffList& buffs, int32_t effectId, int64_t amount) {
   card::BuffPointer buff = buffs.GetBuffById(effectId);
   buff->Amount = std::to_string(amount);
-  amount ? buffs.GetBuffItemById(effectId)->Animate(buff) : buffs.RemoveBuffWithAnimation(*buff);
+  if (amount)
+    buffs.GetBuffItemById(effectId)->Animate(buff);
+  else
+    buffs.RemoveBuffWithAnimation(*buff);
 }
 
 void TimeLine::AddAlteration(int32_t cardId, const cardRetriever::AlterationInfo& alterationInfo) {
@@ -226,8 +229,10 @@ void TimeLine::AddAlteration(int32_t cardId, const cardRetriever::AlterationInfo
   if (auto shown = buffs.GetBuffById(alterationInfo.Id))
     ShowAlteration(buffs, alterationInfo.Id,
                    int64_t(engine::ParseInt(shown->Amount).value_or(0)) + alterationInfo.Value);
+  else if (isBenched)
+    buffs.AddBuffWithoutAnimating(added);
   else
-    isBenched ? buffs.AddBuffWithoutAnimating(added) : buffs.AddBuffAndAnimate(added);
+    buffs.AddBuffAndAnimate(added);
 }
 
 void TimeLine::SetAlteration(int32_t cardId, int32_t amount, int32_t effectId) {

@@ -121,7 +121,10 @@ void FightGamePhaseDiceChoice::SetState(DiceChoiceState state) {
                                          {std::to_string(_fightController->RerollsLeft())});
   _diceContentDisplayer->ToggleReloadOrValidateButton(state == RELOAD_DICE);
   _prompt->Show(state == RELOAD_DICE);
-  state == WAITING_FOR_ENEMY ? _waitingForEnemy->Build() : _waitingForEnemy->End();
+  if (state == WAITING_FOR_ENEMY)
+    _waitingForEnemy->Build();
+  else
+    _waitingForEnemy->End();
 }
 
 size_t FightGamePhaseDiceChoice::GetNumberOfPlayerDices() const {

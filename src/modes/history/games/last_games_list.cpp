@@ -23,7 +23,10 @@ void LastGamesList::Build(const std::vector<GameElementInfo>& rows, bool hasFail
   _carousel->Owner()->SetActive(true);
   _carousel->SetElementsToDisplay(rows);
   _carousel->SetupCarousel();
-  hasFailed ? _state->ShowFailed(rows.size()) : _state->ShowLoaded(rows.size());
+  if (hasFailed)
+    _state->ShowFailed(rows.size());
+  else
+    _state->ShowLoaded(rows.size());
 }
 
 void LastGameListUIController::BuildUi() {

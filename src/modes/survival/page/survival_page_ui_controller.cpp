@@ -49,7 +49,10 @@ void SurvivalPageUIController::AddLinks() {
 void SurvivalPageUIController::Open() {
   if (std::exchange(_isOpen, true)) return;
   View().Open();
-  _isReady&& IsOutOfDate() ? RefreshSurvival() : BuildUi();
+  if (_isReady && IsOutOfDate())
+    RefreshSurvival();
+  else
+    BuildUi();
   if (!_isReady) ShowWhatIsKnown();
 }
 

@@ -29,8 +29,10 @@ void VEXLGatewayRequestBase::ProcessRequest(VEXL::IRemoteObject& gateway,
   }
   if (!parameters.Has("version")) parameters.Set("version", version);
   VEXL::RemoteCallback onReturn(this, &VEXLGatewayRequestBase::OnGatewayReturn);
-  _isSentOnce ? gateway.CallOnce(_handler, _command, parameters, onReturn)
-              : gateway.Call(_handler, _command, parameters, onReturn);
+  if (_isSentOnce)
+    gateway.CallOnce(_handler, _command, parameters, onReturn);
+  else
+    gateway.Call(_handler, _command, parameters, onReturn);
 }
 
 void VEXLGatewayRequestBase::OnGatewayReturn(const Value& data) {

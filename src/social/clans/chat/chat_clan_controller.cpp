@@ -29,7 +29,10 @@ void ChatClanCanvas::SetMessagesTo(const MessageProxies& allMessages, bool isCon
   _messages->SetElementsToDisplay(allMessages);
   _messages->Refresh();
   if (follows) _messages->ScrollToEnd();
-  isConnected ? _state->ShowLoaded(allMessages.size()) : _state->ShowLoading();
+  if (isConnected)
+    _state->ShowLoaded(allMessages.size());
+  else
+    _state->ShowLoading();
 }
 
 // ---- showing

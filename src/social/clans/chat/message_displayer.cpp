@@ -44,8 +44,14 @@ void MessageDisplayer::Replenish(const ChatEntry& elementToInsert) {
 float MessageDisplayer::Show(const MessageProxy& proxy) {
   _clanRequestId = _challengerId = -1;
   _isOwn = false;
-  proxy.Signature ? proxy.Signature->Accept(*this) : Visit(MessageSignature());
-  proxy.Message ? proxy.Message->Accept(*this) : Visit(Message());
+  if (proxy.Signature)
+    proxy.Signature->Accept(*this);
+  else
+    Visit(MessageSignature());
+  if (proxy.Message)
+    proxy.Message->Accept(*this);
+  else
+    Visit(Message());
   return _height;
 }
 

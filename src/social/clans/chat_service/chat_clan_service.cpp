@@ -140,7 +140,10 @@ engine::Routine ChatClanService::FailWithoutAnswer() {
 
 void ChatClanService::EndRequest(bool succeeded) {
   std::exchange(_request, {}).Stop();
-  succeeded ? OnRequestSucceed() : OnRequestFailed();
+  if (succeeded)
+    OnRequestSucceed();
+  else
+    OnRequestFailed();
 }
 
 void ChatClanService::AcceptClanRequest(int32_t clanRequestID) {

@@ -33,7 +33,11 @@ void ClanPageController::BuildWithNewLocalClan() {
   const bool isTheSame = own && own->clan.GetID() == _ownClan;
   if (isTheSame && shown.ClanIdentifier != _ownClan) return;
   if (own) shown.Fill(*own);
-  if (_isOpen) isTheSame ? ui::Run({_clanPresentationMenu.SceneToBuild, {}, {}}) : OpenClanPage();
+  if (!_isOpen) return;
+  if (isTheSame)
+    ui::Run({_clanPresentationMenu.SceneToBuild, {}, {}});
+  else
+    OpenClanPage();
 }
 
 void ClanPageController::OpenClanPage() {

@@ -55,7 +55,10 @@ void ClanPresentationUI::Build(const ClanDescription& description) {
   _type->ChangeDynamicKeyAndLoad(WordsFor(description.Type));
 
   _members->SetElementsToDisplay(BestFirst(description.Members));
-  isTheSame ? _members->Refresh() : _members->SetupCarousel();
+  if (isTheSame)
+    _members->Refresh();
+  else
+    _members->SetupCarousel();
 }
 
 }  // namespace zolvek::ui::clan

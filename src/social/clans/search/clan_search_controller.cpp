@@ -35,7 +35,10 @@ void ClanSearchController::BuildUi() {
 
   _waitNoChangeTimer.Stop();
   _loading->ShowLoading();
-  searches ? BuildAsSearch() : BuildAsRanking();
+  if (searches)
+    BuildAsSearch();
+  else
+    BuildAsRanking();
 }
 
 void ClanSearchController::BuildAsSearch() {
@@ -92,7 +95,10 @@ void ClanSearchController::PlaceList() {
 
 void ClanSearchController::Step(ui::generic::NumberSelector& selector, bool up) {
   PlayClick();
-  up ? selector.IncreaseValue() : selector.DecreaseValue();
+  if (up)
+    selector.IncreaseValue();
+  else
+    selector.DecreaseValue();
 }
 
 void ClanSearchController::IncreaseMinMember() {

@@ -44,7 +44,10 @@ engine::Routine ClanOperation::Run() {
 }
 
 void ClanOperation::OnDone() {
-  Success() ? OnSuccess() : OnFail(Errors());
+  if (Success())
+    OnSuccess();
+  else
+    OnFail(Errors());
 }
 
 }  // namespace AshvarKradel::clan

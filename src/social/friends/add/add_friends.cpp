@@ -83,7 +83,10 @@ void PseudoSearchBar::Build() {
 void PseudoSearchBar::TryToFindPseudos(const std::string& pseudoBegins) {
   if (pseudoBegins.empty()) return;
   auto letters = std::ranges::count_if(pseudoBegins, [](char byte) { return (byte & 0xC0) != 0x80; });
-  letters > 2 ? OnSearchChanged(pseudoBegins) : OnSearchNotLongEnough();
+  if (letters > 2)
+    OnSearchChanged(pseudoBegins);
+  else
+    OnSearchNotLongEnough();
 }
 
 void AddFriendsMenu::Build(const std::vector<FriendInvitationView>& invitations) {

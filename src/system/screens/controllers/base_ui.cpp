@@ -9,13 +9,19 @@ namespace zolvek::ui {
 void BaseCanvas::Open() {
   if (!_canvasSceneObject) return;
   auto* frame = _canvasSceneObject->Get<ScreenFrame>();
-  frame ? frame->Open() : _canvasSceneObject->SetActive(true);
+  if (frame)
+    frame->Open();
+  else
+    _canvasSceneObject->SetActive(true);
 }
 
 void BaseCanvas::Close() {
   if (!_canvasSceneObject) return;
   auto* frame = _canvasSceneObject->Get<ScreenFrame>();
-  frame ? frame->Close() : _canvasSceneObject->SetActive(false);
+  if (frame)
+    frame->Close();
+  else
+    _canvasSceneObject->SetActive(false);
 }
 
 void BasePopup::Open() {

@@ -136,7 +136,10 @@ void ScreenFrame::ClickAndHide() {
 }
 
 void ScreenFrame::Hide() {
-  _scene ? HideScene(*_scene) : Close();
+  if (_scene)
+    HideScene(*_scene);
+  else
+    Close();
 }
 
 void ScreenFrame::GoHome() {

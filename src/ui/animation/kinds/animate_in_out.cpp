@@ -123,7 +123,10 @@ void ColorImageInOutAnimate::DoActionIn() {
 }
 
 void ColorImageInOutAnimate::Show(float t) {
-  _image ? _image->SetColor(_colorOverTime.Evaluate(t)) : SetEnabled(false);
+  if (_image)
+    _image->SetColor(_colorOverTime.Evaluate(t));
+  else
+    SetEnabled(false);
 }
 
 }  // namespace zolvek::extension::runtime::ui::animate

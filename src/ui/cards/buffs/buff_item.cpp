@@ -57,7 +57,10 @@ void BuffItem::OpenSealDescription() {
   if (!_card || _removal->IsAnimating()) return;
   bool isDisplayed = _card->CurrentDisplayedBuff == _buffItemInfo;
   _card->ChangeBuffAcquiredUITo(_buffItemInfo);
-  isDisplayed ? _card->ToggleAcquiredSeal() : _card->ShowAcquiredSeal();
+  if (isDisplayed)
+    _card->ToggleAcquiredSeal();
+  else
+    _card->ShowAcquiredSeal();
 }
 
 static animate::AnimateBase* Scaling(engine::SceneObject* object, float from, float to, float seconds) {

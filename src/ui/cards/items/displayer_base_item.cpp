@@ -10,7 +10,10 @@
 namespace zolvek::ui::collection::items {
 
 static void ShowWithValue(TextParser& text, const std::string& key, int32_t value) {
-  key.empty() ? text.SetHardText("") : text.ChangeDynamicTextWithoutKey(key, {std::to_string(value)});
+  if (key.empty())
+    text.SetHardText("");
+  else
+    text.ChangeDynamicTextWithoutKey(key, {std::to_string(value)});
 }
 
 void DisplayerBaseItem::FillWithItem(const AshvarKradel::item::BaseItem& item) {

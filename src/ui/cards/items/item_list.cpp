@@ -56,7 +56,10 @@ ItemList::Icon* ItemList::GetItemDisplayerById(int32_t id) const {
 void ItemList::ShowItem(const cardRetriever::ItemPointer& item) {
   bool isDisplayed = _card->CurrentDisplayedItem == item;
   _card->ChangeItemAcquiredUITo(item);
-  isDisplayed ? _card->ToggleAcquiredSeal() : _card->ShowAcquiredSeal();
+  if (isDisplayed)
+    _card->ToggleAcquiredSeal();
+  else
+    _card->ShowAcquiredSeal();
 }
 
 ItemList* MakeItemList(Parent parent, const Place& place) {

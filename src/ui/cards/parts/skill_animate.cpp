@@ -26,7 +26,10 @@ void SkillAnimate::Animate(SkillAnimateState skillState) {
   _successText->Owner()->SetActive(isSuccess);
   _missText->Owner()->SetActive(!isSuccess);
   _skillAnimationFont->SetActive(isSuccess && _successCount > 0);
-  isSuccess ? ShowSuccess() : ShowMiss();
+  if (isSuccess)
+    ShowSuccess();
+  else
+    ShowMiss();
   _pop->Animate();
 }
 

@@ -167,7 +167,10 @@ bool CardVisual::ChangeCardSeal(SealState sealState, const BuffPointer& buff) {
   ChangeSealSprites(sealState);
   _buffList->Clear();
   bool hasBuff = buff && SealStateHelper::IsSealWithBuff(sealState);
-  hasBuff ? ChangeBuffAcquiredUITo(buff) : ExplainSeal();
+  if (hasBuff)
+    ChangeBuffAcquiredUITo(buff);
+  else
+    ExplainSeal();
   return hasBuff;
 }
 

@@ -34,7 +34,10 @@ void LanguageFlag::Build(LanguagesList* languagesList, int index, bool isUserPre
   _index = index;
   _icon->SetEnabled(icon != nullptr);  // else it would be a plain box
   _icon->SetSprite(std::move(icon));
-  isUserPreference ? SelectLanguage() : UnselectLanguage();
+  if (isUserPreference)
+    SelectLanguage();
+  else
+    UnselectLanguage();
 }
 
 void LanguageFlag::SelectLanguage() {

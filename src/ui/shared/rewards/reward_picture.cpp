@@ -38,7 +38,10 @@ void RewardPicture::Visit(const CardEntry& card) {
   auto known = cardRetriever::CardInfosRetriever::Instance()->GetCardInfoClone(id);
   _portrait = engine::Group(this);
   auto* picture = engine::Instantiate(card::MakeRoundPortrait, _portrait.get(), engine::Place{});
-  known ? picture->Show(_cardCategory, *known) : picture->Show(_cardCategory, id, 1, 0);
+  if (known)
+    picture->Show(_cardCategory, *known);
+  else
+    picture->Show(_cardCategory, id, 1, 0);
 }
 
 void RewardPicture::Visit(const CurrencyEntry& currency) {

@@ -28,7 +28,8 @@ class Figure {
 
   void Eyes(float apart, float y, float size, bool slanted);
   void Brows(float apart, float y, float thickness, Color color, float frown);
-  void FaceShade(const Brush::Outline& right);
+  // Its right half lies in shade, which ends in the middle or at the edge given here, from the chin upward.
+  void Head(const Brush::Outline& right, Color top, Color bottom, const Brush::Outline& shadeEdge = {});
   void Leaf(engine::Vector2 from, engine::Vector2 to, Color color);
 
   Brush& _brush;

@@ -30,26 +30,20 @@ void Figure::Brows(float apart, float y, float thickness, Color color, float fro
     _brush.Line({side * (apart - 5), y + frown}, {side * (apart + 4.5f), y - frown * 0.6f}, thickness, color);
 }
 
-void Figure::FaceShade(const Brush::Outline& right) {
-  _brush.Shape(right, Darker(_skin, 0.5f).WithAlpha(0.28f), Darker(_skin, 0.6f).WithAlpha(0.34f));
+void Figure::Head(const Brush::Outline& right, Color top, Color bottom, const Brush::Outline& shadeEdge) {
+  _brush.Even(right, top, bottom);
+  Brush::Outline shade{right.front()};
+  shade.insert(shade.end(), right.begin(), right.end());
+  shade.push_back(right.back());
+  shade.insert(shade.end(), shadeEdge.begin(), shadeEdge.end());
+  _brush.Shape(shade, Darker(_skin, 0.5f).WithAlpha(0.28f), Darker(_skin, 0.6f).WithAlpha(0.34f));
 }
 
 void Figure::Human() {
   _brush.Dot({-18, 3}, 4, _skin, Darker(_skin, 0.2f));
   _brush.Dot({18, 3}, 4, Darker(_skin, 0.1f), Darker(_skin, 0.3f));
-  _brush.Even({{0, -22}, {12, -20}, {18.5f, -8}, {17.5f, 6}, {11, 17}, {4, 22}, {0, 22.5f}},
-              Lighter(_skin, 0.15f), _skin);
-  FaceShade({{0, -22},
-             {0, -22},
-             {12, -20},
-             {18.5f, -8},
-             {17.5f, 6},
-             {11, 17},
-             {4, 22},
-             {0, 22.5f},
-             {0, 22.5f},
-             {3, 8},
-             {-1, 0}});
+  Head({{0, -22}, {12, -20}, {18.5f, -8}, {17.5f, 6}, {11, 17}, {4, 22}, {0, 22.5f}}, Lighter(_skin, 0.15f),
+       _skin, {{3, 8}, {-1, 0}});
   for (float side : {-1.f, 1.f}) _brush.Glow({side * 10, 8}, 7, Rgb(0xE0503A, 30));
   Eyes(7.5f, 0, 3.6f, false);
   Brows(7.5f, -6.5f, 1.7f, Darker(_hair, 0.3f), _look.beard ? 1.6f : 0.4f);
@@ -72,32 +66,18 @@ void Figure::Wolf() {
   _brush.Twice({{5, -19}, {5, -19}, {17, -38}, {17, -38}, {22, -12}, {22, -12}}, _hair, Darker(_hair));
   _brush.Twice({{10, -18}, {10, -18}, {16, -31}, {16, -31}, {19, -14}, {19, -14}}, Rgb(0xC98A7A),
                Rgb(0x8A4A48));
-  _brush.Even({{0, -22},
-               {12, -19},
-               {20, -8},
-               {27, 8},
-               {27, 8},
-               {19, 11},
-               {20, 18},
-               {20, 18},
-               {10, 18},
-               {5, 26},
-               {0, 27}},
-              Lighter(_skin, 0.1f), Darker(_skin, 0.1f));
-  FaceShade({{0, -22},
-             {0, -22},
-             {12, -19},
-             {20, -8},
-             {27, 8},
-             {27, 8},
-             {19, 11},
-             {20, 18},
-             {20, 18},
-             {10, 18},
-             {5, 26},
-             {0, 27},
-             {0, 27},
-             {1, 2}});
+  Head({{0, -22},
+        {12, -19},
+        {20, -8},
+        {27, 8},
+        {27, 8},
+        {19, 11},
+        {20, 18},
+        {20, 18},
+        {10, 18},
+        {5, 26},
+        {0, 27}},
+       Lighter(_skin, 0.1f), Darker(_skin, 0.1f), {{1, 2}});
   _brush.Even({{0, -22}, {0, -22}, {5, -14}, {4, -2}, {9, 8}, {9, 18}, {4, 25}, {0, 26}}, _hair,
               Lighter(_skin, 0.55f));
   _brush.Even({{0, 2}, {5, 6}, {10, 14}, {7, 22}, {0, 26}}, Lighter(_skin, 0.65f), Lighter(_skin, 0.35f));
@@ -111,21 +91,8 @@ void Figure::Wolf() {
 void Figure::Raven() {
   _brush.Twice({{6, -20}, {6, -20}, {13, -35}, {13, -35}, {17, -16}}, _hair, _skin);
   _brush.Even({{0, -33}, {0, -33}, {5, -20}, {0, -16}}, Lighter(_skin, 0.2f), _skin);
-  _brush.Even(
-      {{0, -23}, {13, -20}, {21, -7}, {20, 8}, {24, 20}, {24, 20}, {14, 19}, {12, 29}, {12, 29}, {0, 26}},
-      Lighter(_skin, 0.12f), _hair);
-  FaceShade({{0, -23},
-             {0, -23},
-             {13, -20},
-             {21, -7},
-             {20, 8},
-             {24, 20},
-             {24, 20},
-             {14, 19},
-             {12, 29},
-             {12, 29},
-             {0, 26},
-             {0, 26}});
+  Head({{0, -23}, {13, -20}, {21, -7}, {20, 8}, {24, 20}, {24, 20}, {14, 19}, {12, 29}, {12, 29}, {0, 26}},
+       Lighter(_skin, 0.12f), _hair);
   for (float side : {-1.f, 1.f})
     _brush.Dot({side * 9.5f, -3}, 7.5f, Lighter(_skin, 0.45f), Lighter(_skin, 0.15f));
   Eyes(9.5f, -3, 4.6f, false);
@@ -138,21 +105,8 @@ void Figure::Cat() {
   _brush.Twice({{4, -19}, {4, -19}, {18, -36}, {18, -36}, {23, -8}, {23, -8}}, _skin, Darker(_skin, 0.2f));
   _brush.Twice({{9, -18}, {9, -18}, {17, -29}, {17, -29}, {19, -12}, {19, -12}}, Rgb(0xE9A58E),
                Rgb(0xB5645A));
-  _brush.Even(
-      {{0, -21}, {12, -19}, {21, -8}, {24, 6}, {24, 6}, {21, 10}, {22, 15}, {22, 15}, {12, 20}, {0, 22}},
-      Lighter(_skin, 0.14f), _skin);
-  FaceShade({{0, -21},
-             {0, -21},
-             {12, -19},
-             {21, -8},
-             {24, 6},
-             {24, 6},
-             {21, 10},
-             {22, 15},
-             {22, 15},
-             {12, 20},
-             {0, 22},
-             {0, 22}});
+  Head({{0, -21}, {12, -19}, {21, -8}, {24, 6}, {24, 6}, {21, 10}, {22, 15}, {22, 15}, {12, 20}, {0, 22}},
+       Lighter(_skin, 0.14f), _skin);
   for (float x : {0.f, -6.f, 6.f})
     _brush.Shape({{x, -10}, {x, -10}, {x + 1.7f, -18}, {x, -21}, {x - 1.7f, -18}}, _hair);
   _brush.Twice({{24, 2}, {24, 2}, {16, 3.5f}, {24, 5}, {24, 5}}, _hair);
@@ -181,19 +135,8 @@ void Figure::Merrow() {
                 {15, 8},
                 {15, 8}},
                Lighter(_hair, 0.45f), _hair);
-  _brush.Even({{0, -22}, {12, -20}, {18, -8}, {17, 6}, {10, 17}, {3, 22.5f}, {0, 23}}, Lighter(_skin, 0.25f),
-              _skin);
-  FaceShade({{0, -22},
-             {0, -22},
-             {12, -20},
-             {18, -8},
-             {17, 6},
-             {10, 17},
-             {3, 22.5f},
-             {0, 23},
-             {0, 23},
-             {3, 8},
-             {-1, 0}});
+  Head({{0, -22}, {12, -20}, {18, -8}, {17, 6}, {10, 17}, {3, 22.5f}, {0, 23}}, Lighter(_skin, 0.25f), _skin,
+       {{3, 8}, {-1, 0}});
   for (float side : {-1.f, 1.f})
     for (float row : {0.f, 1.f, 2.f})
       _brush.Dot({side * (12.5f - row * 1.6f), 6 + row * 2.6f}, 1, Lighter(_skin, 0.7f));
@@ -228,8 +171,8 @@ void Figure::Sylvan() {
     Leaf({std::sin(angle) * 13, -std::cos(angle) * 13 - 2}, {std::sin(angle) * 28, -std::cos(angle) * 27 + 3},
          _hair);
   }
-  _brush.Even({{0, -20}, {12, -18}, {18, -6}, {16, 8}, {9, 18}, {0, 24}}, Lighter(_skin, 0.2f), _skin);
-  FaceShade({{0, -20}, {0, -20}, {12, -18}, {18, -6}, {16, 8}, {9, 18}, {0, 24}, {0, 24}, {3, 8}, {-1, 0}});
+  Head({{0, -20}, {12, -18}, {18, -6}, {16, 8}, {9, 18}, {0, 24}}, Lighter(_skin, 0.2f), _skin,
+       {{3, 8}, {-1, 0}});
   for (int i = 0; i < 5; ++i) {
     float angle = (float(i) - 2) * 0.42f;
     Leaf({std::sin(angle) * 9, -std::cos(angle) * 22 + 1}, {std::sin(angle) * 20, -std::cos(angle) * 11 + 1},

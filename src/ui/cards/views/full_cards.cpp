@@ -194,7 +194,7 @@ static constexpr float kShortLine = 40;
 
 // They are counted from 1, upward from the strength.
 static float ShortLineTop(int line) {
-  return 365 - kShortLine * float(line);
+  return 357 - kShortLine * float(line);
 }
 
 static Place PlaceOfSheet(FightCardVisual::Sheet side) {

@@ -26,7 +26,7 @@ void HardToProductDisplayer::Replenish(const HardToProductInfo& view) {
   Owner()->SetName("tier " + std::to_string(view.ProductId + 1));
   _productImage->SetSprite(
       sprites::Pile(Tiers().IsSeal ? sprites::Seal(Tiers().Seal) : sprites::Coin(), rows * (rows + 1) / 2));
-  float scale = 0.45f + 0.2f * float(std::min(rows, 3));
+  float scale = 0.49f + 0.11f * float(std::min(rows, 3));  // the highest pile ends under the ribbon
   _productImage->Owner()->SetLocalScale({scale, scale, 1});
   _softAmount->SetText(std::to_string(view.Amount));
   _hardCost->ChangeToHardParsedText(std::to_string(view.HardCost) + " [vorn]");
@@ -81,7 +81,7 @@ static HardToProductDisplayer* BuildTierRow(engine::Parent list, HardToSoftUICon
   auto* row = engine::Make<HardToProductDisplayer>(list, {0, 0, 0, 250});
   auto* panel = skin::Surface(row, {48, 20, -48, 226}, look::Row);
   row->_hardToSoftUIController = controller;
-  row->_productImage = engine::Make<engine::Image>(panel, {32, 22, 192, 192});
+  row->_productImage = engine::Make<engine::Image>(panel, {32, 30, 192, 192});
   row->_softAmount = skin::Label(panel, {260, 0, 270, 0}, type::League);
   skin::PushButton buy = skin::MakeButton(panel, {540, 62, 252, 104}, skin::Kind::Brass);
   buy->Owner()->SetName("price");

@@ -15,8 +15,16 @@ namespace zolvek::ui::popupCardKeep {
 
 static constexpr float kSideRow = 1550, kMainRow = 1706;
 
+// Right under the prize, and a card is the highest.
+static engine::Place PlaceOfText(InfosPopupCardKeep::Situations situation) {
+  using enum InfosPopupCardKeep::Situations;
+  float y = situation == SEAL ? 1286 : situation == DICE_SAVER ? 1110 : 1390;
+  return {56, y, -56, 130, engine::Middle};
+}
+
 void PopupCardKeepFooter::Build(const InfosPopupCardKeep& infos) {
   Owner()->SetActive(infos.ShowFooter);
+  engine::SetPlace(_specialText->Owner(), PlaceOfText(infos.Situation));
   auto text = SpecialTextOf(infos);
   _specialText->Owner()->SetActive(text.has_value());
   if (text) _specialText->ChangeDynamicKeyAndLoad(text->Content, text->Variables);
@@ -62,8 +70,8 @@ void PopupCardKeepFooter::CloseAnimate() {
 
 void PopupCardKeepFooter::AddParts() {
   _arrival = loot::MakeArrival(this);
-  _specialText = DynamicText(skin::Paragraph(_arrival.get(), {56, 1390, -56, 130, engine::Middle},
-                                             {engine::Font::Bold, 44, palette::kIvory, 56}));
+  _specialText =
+      DynamicText(skin::Paragraph(_arrival.get(), {}, {engine::Font::Bold, 44, palette::kIvory, 56}));
   auto add = [this](const char* name, engine::Place place, skin::Kind kind, std::function<Choice()> choice) {
     skin::PushButton made = skin::MakeButton(_arrival.get(), place, kind);
     made->Owner()->SetName(name);

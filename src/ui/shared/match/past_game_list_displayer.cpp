@@ -38,10 +38,17 @@ void PastGameCardElement::ShowCard() {
   _card->SetExtraDice(_info.NumberExtraDice);
 }
 
+// Alone it stands in the middle between the card and the panel's edge.
+static engine::Place PlaceOfOutcome(bool hasDamageBelow) {
+  return {-8, hasDamageBelow ? 248.f : 264.f, 188, 36};
+}
+
 void PastGameCardElement::ShowOutcome() {
   auto& settings = Parameter<datas::WinStateSettings>();
   _outcome->ChangeDynamicKeyAndLoad(settings.GetText(_info.WinState));
-  _damages->SetText(_info.Damages >= 0 ? DamageText(_info.Damages) : "");
+  bool isDamageKnown = _info.Damages >= 0;
+  _damages->SetText(isDamageKnown ? DamageText(_info.Damages) : "");
+  engine::SetPlace(_outcomeText->Owner(), PlaceOfOutcome(isDamageKnown));
   for (auto& text : {_outcomeText, _damages}) {
     text->Owner()->SetActive(_info.HasPlayed);
     text->SetColor(settings.GetColor(_info.WinState));
@@ -65,7 +72,7 @@ static PastGameCardElement* BuildCardElement(engine::Parent line) {
   element->_card = card::MakeSmallCard(moving, {0, 0, 172, 241});
   engine::Add<engine::Button>(element->_card.get())->_clicked.Add(element, &PastGameCardElement::OpenCard);
   element->_wantedMark = skin::MakeLockMark(moving, {128, 146, 52, 52});
-  element->_outcomeText = skin::Label(moving, {-8, 248, 188, 36}, type::Caption, {}, engine::Align::Center);
+  element->_outcomeText = skin::Label(moving, PlaceOfOutcome(true), type::Caption, {}, engine::Align::Center);
   element->_outcome = DynamicText(element->_outcomeText.get());
   element->_damages = skin::Label(moving, {0, 282, 0, 38}, type::Number, {}, engine::Align::Center);
   element->_damages->Owner()->SetName("damage");

@@ -136,6 +136,7 @@ TEST(CollectionPage, OnlyACompleteDeckIsSavedAndTrains) {
   client.Tap("deck/card 121/remove");
   client.Tap("grid/card 101/remove");
   client.Tap("grid/card 161/add");
+  EXPECT_TRUE(client.Reads("4/5"));
   client.Tap("_COLLECTION_TRAIN");
   EXPECT_TRUE(client.Reads("_NB_PERSO_MIN"));
   client.Tap("_OK");

@@ -101,6 +101,8 @@ void DeckCardList::RearrangeDeck() {
     else
       _deckCardsDisplayers[i]->SetToDefault();
   }
+  _progress->SetText(std::to_string(rows.size()) + "/" + std::to_string(DECK_LENGTH_REQUIRED));
+  _progress->Owner()->Parent()->SetActive(!IsDeckFull());
 }
 
 DeckCardList* MakeDeckCardList(engine::Parent parent, const engine::Place& place,

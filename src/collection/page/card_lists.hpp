@@ -60,7 +60,9 @@ class DeckCardList : public CardCollectionListBase {
  public:
   static constexpr size_t DECK_LENGTH_REQUIRED = AshvarKradel::Player::PlayerDeck::DECK_SIZE;
 
-  std::vector<engine::Ref<CardCollection>> _deckCardsDisplayers;  // set in the scene
+  // set in the scene
+  std::vector<engine::Ref<CardCollection>> _deckCardsDisplayers;
+  engine::Ref<engine::Text> _progress;  // on a badge, while the deck isn't complete
 
   void Build(const CardIds& cardsId) override;  // with those of them that are in the deck
   void AddCardToUI(const std::string& cardId);

@@ -12,6 +12,7 @@
 #include "data/cards/i_card_service.hpp"
 #include "data/player/decks/i_player_card_deck_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
+#include "skin/blocks/ribbon.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/controls/footer.hpp"
 #include "skin/controls/tabs.hpp"
@@ -170,6 +171,7 @@ static void AddDeckPanel(engine::Parent page, CollectionPageUIController* contro
   skin::MakeButton(panel, {768, 22, 216, 76}, skin::Kind::Felt, {"_COLLECTION_CHANGE", "Changer"})
       ->_clicked.Add(controller, &CollectionPageUIController::OnClickOnDeckButton);
   view._deckCardList = MakeDeckCardList(panel, {32, 116, -32, 252}, actions);
+  view._deckCardList->_progress = skin::MakeNewMark(panel, {280, 36, 84}, {}).text;
 }
 
 static void AddFilterBar(engine::Parent page, CollectionPageUIController* controller) {

@@ -10,7 +10,7 @@ struct Ribbon {
 };
 // Brass, wrapped around a left edge: "−30 %", "Meilleure offre". Let it begin 10 before that edge.
 Ribbon MakeRibbon(Parent parent, const Place& place, const Words& words = {});
-// A coral pill: "Nouveau".
+// A coral pill: "Nouveau", "4/5".
 Ribbon MakeNewMark(Parent parent, const Place& place, const Words& words);
 
 }  // namespace skin

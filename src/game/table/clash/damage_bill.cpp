@@ -31,6 +31,7 @@ void DamageBill::ShowSum() {
   float more = HasColumn(size_t(Term::Skills)) ? kMoreForSkills : 0;
   float usual = std::min(kWidestColumn, (kColumnsTo - kColumnsFrom - more) / std::max(columns, 1.f));
   float x = kColumnsTo - columns * usual - more;
+  SetPlace(_title->GetTextComponent()->Owner(), {36, 8, x - 44, -8});
   int64_t total = 0;
   for (size_t term = 0; term < _amounts.size(); ++term) {
     int64_t amount = _amounts[term];
@@ -62,8 +63,7 @@ DamageBill* MakeDamageBill(engine::Parent parent, const engine::Place& place, st
       {"_FIGHT_BILL_HEALING", "Soin"}};
   auto* bill = engine::Add<DamageBill>(skin::Surface(parent, place, look::Well));
   bill->Owner()->SetName(std::string(name));
-  engine::Text* title =
-      skin::Paragraph(bill, {36, 8, kColumnsFrom - 44, -8}, {engine::Font::Bold, 30, palette::kMist, 36});
+  engine::Text* title = skin::Paragraph(bill, {}, {engine::Font::Bold, 30, palette::kMist, 36});
   title->SetAlign(engine::Align::Left);
   title->SetSmallest(0.7f);
   bill->_title = DynamicText(title);

@@ -41,13 +41,17 @@ Routine TutorialStepFirstFightCardLvl2::RoutineDisplayGameFlow() {
   AddProgress("first_fight_card_lvl2", 1);
 }
 
+static HandHelper::Spot BesideNameOf(engine::SceneObject& skill) {
+  return {&skill, {skill.Size().x * 0.27f, 0}};
+}
+
 static std::vector<HandHelper::Spot> ExecutionFlow(const CardVisual* attacker, const CardVisual* defender) {
   std::vector<HandHelper::Spot> spots;
   if (!attacker || !defender) return spots;
   for (int line : {2, 1, 0})
     for (const CardVisual* card : {attacker, defender})
       if (auto* skill = card->GetSkill(line); skill && skill->Skill().IsShown)
-        spots.emplace_back(skill->Owner());
+        spots.push_back(BesideNameOf(*skill->Owner()));
   for (const CardVisual* card : {attacker, defender})
     spots.emplace_back(card->FightAmount()->AmountField()->Owner());
   return spots;

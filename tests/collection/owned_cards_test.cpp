@@ -89,8 +89,8 @@ TEST_F(OwnedCards, ASealCostsItsFragmentsAndOutlastsARebuildAndARestart) {
   EXPECT_EQ(Row("101")->Alterations.at(2).Value, 2);
 
   EXPECT_EQ(Outcome(owned.ChangeSealOnCardTo(aldra, SealState::RAGE)),
-            "failed: You don't have enough fragments.");
-  EXPECT_EQ(Outcome(owned.ChangeSealOnCardTo(9999, SealState::SHIELD)), "failed: You don't own this card.");
+            "failed: You don’t have enough fragments.");
+  EXPECT_EQ(Outcome(owned.ChangeSealOnCardTo(9999, SealState::SHIELD)), "failed: You don’t own this card.");
   EXPECT_EQ(owned.LocalPlayerCardsByCardId().at(101)->Seal, 5);
   client.LoadData();
   EXPECT_EQ(Row("101")->SealState, SealState::SHIELD);
@@ -130,7 +130,7 @@ TEST_F(OwnedCards, TheMythicalSealNeedsAllTrophiesAndIsPaidForOnce) {
   EXPECT_TRUE(Outcome(owned.BuyMythicalSeal(aldra)).starts_with("failed: This card needs"));
   for (int i = 0; i < 50; ++i) Fight("pve", 121, 20, 0);
   client.server.PutInState(client.player.Id, R"({"cash": 4999})");
-  EXPECT_EQ(Outcome(owned.BuyMythicalSeal(aldra)), "failed: You don't have enough coins.");
+  EXPECT_EQ(Outcome(owned.BuyMythicalSeal(aldra)), "failed: You don’t have enough coins.");
   client.server.PutInState(client.player.Id, R"({"cash": 6000})");
   client.LoadData();
 

@@ -184,7 +184,7 @@ struct ItemCalls : Purchases {
 
 TEST_F(ItemCalls, AnItemGoesOnACardAndOffIt) {
   items->AskToEquipItemOnPlayerCard(dagger, items->GetDefensiveItemSlot(), 1);
-  EXPECT_EQ(Outcome(), Words{"not: This item doesn't go there."});
+  EXPECT_EQ(Outcome(), Words{"not: This item doesn’t go there."});
   items->AskToEquipItemOnPlayerCard(dagger, items->GetOffensiveItemSlot(), 1);
   EXPECT_EQ(Outcome(), kDone);
   items->AskToEquipItemOnPlayerCard(shield, items->GetDefensiveItemSlot(), 1);

@@ -80,7 +80,7 @@ TEST_F(Notifications, AreScheduledAnewWheneverThePlayerLeaves) {
 
   ChangeLanguageTo("fr");
   EXPECT_EQ(phone.scheduled,
-            (Words{"L'arène t'attend in 4320 min", "Toutes tes clés sont revenues in 30 min"}));
+            (Words{"L’arène t’attend in 4320 min", "Toutes tes clés sont revenues in 30 min"}));
 }
 
 TEST_F(Notifications, AreAskedForAgainWithTheNextData) {

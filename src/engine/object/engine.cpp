@@ -1,5 +1,7 @@
 #include "engine/object/engine.hpp"
 
+#include <malloc.h>
+
 #include <algorithm>
 
 #include "engine/object/work_watcher.hpp"
@@ -30,7 +32,16 @@ void EndRoutinesOfEndingObjects() {
 
 Module::~Module() = default;
 
+// Pictures come and go by the megabyte. Kept for later use they would take a quarter more memory than the
+// game needs.
+static void GiveLargeBlocksBackAtOnce() {
+#ifdef M_MMAP_THRESHOLD
+  mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+#endif
+}
+
 Engine::Engine() {
+  GiveLargeBlocksBackAtOnce();
   current = this;
   _keptRoot = NewObject("kept", nullptr, {});
   _keptRoot->SetPivot({0, 0});

@@ -36,7 +36,7 @@ Module::~Module() = default;
 // game needs.
 static void GiveLargeBlocksBackAtOnce() {
 #ifdef M_MMAP_THRESHOLD
-  mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+  mallopt(M_MMAP_THRESHOLD, 1024 * 1024);
 #endif
 }
 

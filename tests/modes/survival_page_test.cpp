@@ -1,4 +1,5 @@
 #include "app/visits/table_player.hpp"
+#include "contracts/modes/i_survival_service.hpp"
 #include "contracts/modes/scenes.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/player/local_player.hpp"
@@ -173,6 +174,20 @@ TEST(SurvivalPage, ALockEndsByItselfAndEndsInThePastAskOnlyOnce) {
     client.Wait(1);
   }
   EXPECT_EQ(client.Refreshes(), 1);
+}
+
+TEST(SurvivalPage, SaysHowLongHeroesRestAlsoWhenTheServerCountedTheLastLossLate) {
+  Survivor client(R"({"level": 5, "survival": {"losses": 2}})");
+  ASSERT_EQ(client.Lives(), 1);
+  Get<AshvarKradel::Survival::ISurvivalService>()->PlayerProgress()->PlayerLooseCount = 3;
+  Get<zolvek::controller::SurvivalPageUIController>()->BuildUi();
+  ASSERT_TRUE(client.CanTap("_DEBLOQUER_ET_JOUER_BIS"));
+  EXPECT_FALSE(client.hand.Sees("lock"));
+
+  client.server->PutInState(client.Player().Id, R"({"survival": {"losses": 3}})");
+  client.Tap("fight tab");
+  client.Tap("survival tab");
+  client.WaitFor("lock");
 }
 
 TEST(SurvivalPage, GoesOnAfterEachCallThatFails) {

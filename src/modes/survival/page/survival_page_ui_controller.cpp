@@ -67,7 +67,10 @@ bool SurvivalPageUIController::IsOutOfDate() const {
   auto isPast = [now = system::Get<Data::DataService>()->ServerTime()](engine::DateTime end) {
     return end > engine::DateTime::Min() && end <= now;
   };
-  return isPast(SurvivalModel()->SurvivalEndTime) || isPast(SurvivalModel()->EndLockTime);
+  const ui::survival::SurvivalInfo& info = *SurvivalModel();
+  // The server has yet to count the loss of a match that the player left: it knows how long the heroes rest.
+  bool lacksEndOfLock = info.RemainingLife == 0 && info.EndLockTime == engine::DateTime::Min();
+  return isPast(info.SurvivalEndTime) || isPast(info.EndLockTime) || lacksEndOfLock;
 }
 
 // ---- building
@@ -199,7 +202,10 @@ void SurvivalPageUIController::Claim(bool payExtra) {
 void SurvivalPageUIController::ClicOnContinue() {
   PlayClick();
   CloseEndSurvival();
-  BuildUi();
+  if (IsOutOfDate())
+    RefreshSurvival();
+  else
+    BuildUi();
 }
 
 // The menu's start waits for this, however the summary ends, and also when it never shows.

@@ -49,10 +49,7 @@ void SurvivalPageUIController::AddLinks() {
 void SurvivalPageUIController::Open() {
   if (std::exchange(_isOpen, true)) return;
   View().Open();
-  if (_isReady && IsOutOfDate())
-    RefreshSurvival();
-  else
-    BuildUi();
+  BringUpToDate();
   if (!_isReady) ShowWhatIsKnown();
 }
 
@@ -77,6 +74,13 @@ bool SurvivalPageUIController::IsOutOfDate() const {
 
 void SurvivalPageUIController::BuildUi() {
   if (!_waitForRefresh.Running()) _waitForRefresh = StartRoutine(BuildAfterRefresh());
+}
+
+void SurvivalPageUIController::BringUpToDate() {
+  if (_isReady && IsOutOfDate())
+    RefreshSurvival();
+  else
+    BuildUi();
 }
 
 void SurvivalPageUIController::RefreshSurvival() {
@@ -202,10 +206,7 @@ void SurvivalPageUIController::Claim(bool payExtra) {
 void SurvivalPageUIController::ClicOnContinue() {
   PlayClick();
   CloseEndSurvival();
-  if (IsOutOfDate())
-    RefreshSurvival();
-  else
-    BuildUi();
+  BringUpToDate();
 }
 
 // The menu's start waits for this, however the summary ends, and also when it never shows.

@@ -24,6 +24,7 @@ class SurvivalPageUIController
   void Open() override;
   void Close() override;
   bool IsReady() const { return _isReady; }
+  void BringUpToDate();
   void RefreshSurvival();
 
   // ---- what the player does

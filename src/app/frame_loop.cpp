@@ -30,12 +30,12 @@ void RunFrames(engine::Window& window) {
   engine::Engine& engine = engine::Engine::Current();
   auto last = Clock::now();
   while (!engine.IsQuitting()) {
-    window.HandleEvents();
     if (window.IsHidden()) {  // paused, as on a phone; the window adds this time to the real clock
       window.WaitForEvent();
       last = Clock::now();
-      continue;
     }
+    window.HandleEvents();
+    if (window.IsHidden()) continue;
     auto now = Clock::now();
     engine.Step(std::chrono::duration<float>(now - last).count());
     last = now;

@@ -1,14 +1,22 @@
+#include <set>
+
 #include "server/collection/collection.hpp"
 #include "server/world/goods.hpp"
 
 namespace server {
 
+static bool AreDifferentAndOwned(const ValueTable& player, const ValueList& cards) {
+  std::set<int32_t> owned;
+  for (const Value& card : cards)
+    if (OwnedCard(player, card.AsInt())) owned.insert(card.AsInt());
+  return owned.size() == cards.size();
+}
+
 static ValueTable SetDeck(GatewayCall& call) {
   const ValueList& slotAndCards = call.parameters.AsList();
   if (slotAndCards.size() != 1 + kCardsInADeck) return Refusal(call, "_SERVER_REFUSES");
   ValueList cards(slotAndCards.begin() + 1, slotAndCards.end());
-  for (const Value& card : cards)
-    if (!OwnedCard(*call.player, card.AsInt())) return Refusal(call, "_SERVER_REFUSES");
+  if (!AreDifferentAndOwned(*call.player, cards)) return Refusal(call, "_SERVER_REFUSES");
   int32_t slot = slotAndCards[0].AsInt();
   (*call.player)["decks"]["decks"].AsTable().Set(std::to_string(slot),
                                                  ValueTable{{"deck_slot", slot}, {"card_slots", cards}});

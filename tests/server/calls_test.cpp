@@ -80,6 +80,16 @@ TEST_F(Calls, WithParametersOfAnotherKindAreRefused) {
   EXPECT_TRUE(Succeeds("PlayerDeckGateway_setActivePlayerDeck", {1}));
 }
 
+TEST_F(Calls, SaveADeckOnlyOfFiveDifferentCardsThatHeOwns) {
+  ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
+  const std::string save = "PlayerDeckGateway_setDeck";
+  EXPECT_FALSE(Succeeds(save, {2, 101, 101, 101, 101, 101}));
+  EXPECT_FALSE(Succeeds(save, {2, 101, 111, 121, 131, 293}));
+  EXPECT_FALSE(Succeeds(save, {2, 101, 111, 121, 131}));
+  EXPECT_FALSE(Succeeds("PlayerDeckGateway_setActivePlayerDeck", {2}));
+  EXPECT_TRUE(Succeeds(save, {2, 151, 111, 121, 131, 101}));
+}
+
 TEST_F(Calls, BringAPlayerBackByEachWayThatHeHasLinked) {
   ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
   ASSERT_TRUE(Succeeds("Player_changePseudo", {"Aldra"}));

@@ -13,6 +13,7 @@
 namespace engine {
 
 static constexpr float kCaretWidth = 4;
+static constexpr size_t kMostShown = 1000;  // bytes; no line is that long, unless its letters have no width
 
 InputField::~InputField() = default;
 
@@ -172,10 +173,9 @@ float InputField::SeenWidth(size_t from, size_t to) const {
 
 // The earliest place from which all fits into the field up to this one.
 size_t InputField::StartThatShows(size_t end) const {
-  constexpr size_t kMostBytes = 1000;  // letters without width never fill it
   float room = _label->Owner()->Size().x - kCaretWidth;
   size_t start = end;
-  while (start > 0 && end - start < kMostBytes && SeenWidth(LetterBefore(_text, start), end) <= room)
+  while (start > 0 && end - start < kMostShown && SeenWidth(LetterBefore(_text, start), end) <= room)
     start = LetterBefore(_text, start);
   return start;
 }
@@ -195,7 +195,7 @@ void InputField::Show() {
   // A line that is longer than its field is shown from its start, or from where the caret can be seen.
   _first =
       _focus ? std::max(std::min({_first, _caret, StartThatShows(_text.size())}), StartThatShows(_caret)) : 0;
-  _label->SetText(Seen(_first, _text.size()));
+  _label->SetText(Seen(_first, LetterAfter(_text, _first + kMostShown)));  // a whole book may be pasted
 }
 
 void InputField::OnDraw(Painter& painter, Rect) {

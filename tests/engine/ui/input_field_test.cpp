@@ -52,6 +52,14 @@ TEST_F(Writing, KeepsToItsLimitInLetters) {
   EXPECT_EQ(field->GetText(), "éééé");
 }
 
+TEST_F(Writing, ShowsOnlyTheStartOfAPastedBook) {
+  field->Focus();
+  input.Type(std::string(1'000'000, 'a'));
+  field->Leave();
+  EXPECT_LT(label->GetText().size(), 2000u) << "laying out all of it would take seconds";
+  EXPECT_EQ(field->GetText().size(), 1'000'000u);
+}
+
 TEST_F(Writing, OneFieldHasTheKeyboard) {
   Text* firstLabel = label;
   auto* other = MakeField(200);

@@ -186,9 +186,14 @@ void GlRenderer::Draw(const DrawList& list, int width, int height) {
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glUseProgram(_program);
   glUniform2f(_toScreen, 2 / float(width), -2 / float(height));
+  SendVertices(list.vertices);
+  HaveCornersOf(list.vertices.size() / 4);
+  for (const DrawRun& run : list.runs) Draw(run);
+}
 
+void GlRenderer::SendVertices(const std::vector<Vertex>& vertices) {
   glBindBuffer(GL_ARRAY_BUFFER, _vertices);
-  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(list.vertices.size() * sizeof(Vertex)), list.vertices.data(),
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(Vertex)), vertices.data(),
                GL_STREAM_DRAW);
   auto attribute = [](Attribute which, int parts, GLenum type, bool isPart, size_t offset) {
     glEnableVertexAttribArray(which);
@@ -197,26 +202,29 @@ void GlRenderer::Draw(const DrawList& list, int width, int height) {
   attribute(kPosition, 2, GL_FLOAT, false, offsetof(Vertex, position));
   attribute(kColor, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
   attribute(kUv, 2, GL_FLOAT, false, offsetof(Vertex, uv));
+}
 
+// The corners of the two triangles that make each quad. They are the same in every list, so they stay there.
+void GlRenderer::HaveCornersOf(size_t quads) {
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _quads);
-  if (size_t quads = list.vertices.size() / 4; quads > _quadCount) {
-    _quadCount = quads * 2;
-    std::vector<uint32_t> corners;
-    for (uint32_t first = 0; first < _quadCount * 4; first += 4)
-      corners.insert(corners.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(uint32_t)), corners.data(),
-                 GL_STATIC_DRAW);
-  }
-  for (const DrawRun& run : list.runs) {
-    bool ofAtlas = run.texture < 0;
-    unsigned name = ofAtlas ? _pages[size_t(-1 - run.texture)] : PictureFor(run.texture);
-    if (name == 0) continue;  // destroyed since the list was written
-    glBindTexture(GL_TEXTURE_2D, name);
-    glUniform1f(_white, ofAtlas ? 1 : 0);
-    glUniform1f(_grey, run.grey ? 1 : 0);
-    glDrawElements(GL_TRIANGLES, run.quads * 6, GL_UNSIGNED_INT,
-                   reinterpret_cast<void*>(size_t(run.firstQuad) * 6 * sizeof(uint32_t)));
-  }
+  if (quads <= _quadCount) return;
+  _quadCount = quads * 2;
+  std::vector<uint32_t> corners;
+  for (uint32_t first = 0; first < _quadCount * 4; first += 4)
+    corners.insert(corners.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(uint32_t)), corners.data(),
+               GL_STATIC_DRAW);
+}
+
+void GlRenderer::Draw(const DrawRun& run) {
+  bool ofAtlas = run.texture < 0;
+  unsigned name = ofAtlas ? _pages[size_t(-1 - run.texture)] : PictureFor(run.texture);
+  if (name == 0) return;  // destroyed since the list was written
+  glBindTexture(GL_TEXTURE_2D, name);
+  glUniform1f(_white, ofAtlas ? 1 : 0);
+  glUniform1f(_grey, run.grey ? 1 : 0);
+  glDrawElements(GL_TRIANGLES, run.quads * 6, GL_UNSIGNED_INT,
+                 reinterpret_cast<void*>(size_t(run.firstQuad) * 6 * sizeof(uint32_t)));
 }
 
 Pixels GlRenderer::Read(int width, int height) const {

@@ -28,6 +28,9 @@ class GlRenderer {
   void UploadAtlas();
   unsigned PictureFor(int texture);
   void ForgetDestroyed();
+  void SendVertices(const std::vector<Vertex>& vertices);
+  void HaveCornersOf(size_t quads);
+  void Draw(const DrawRun& run);
 
   unsigned _program = 0, _vertices = 0, _quads = 0;
   int _toScreen = 0, _white = 0, _grey = 0;

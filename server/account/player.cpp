@@ -1,4 +1,4 @@
-#include "engine/base/unicode.hpp"
+#include "engine/base/alphabet.hpp"
 #include "engine/format/base64.hpp"
 #include "server/account/account.hpp"
 #include "server/friends/recruits.hpp"
@@ -74,8 +74,7 @@ static ValueTable FindPlayers(GatewayCall& call) {
   Value found = Value::List();
   for (const Value& player : call.world.players.All()) {
     auto* nickname = player["pseudo"].Text();
-    if (nickname && !nickname->empty() &&
-        engine::ToLower(*nickname).find(engine::ToLower(call.Text(0))) != std::string::npos)
+    if (nickname && !nickname->empty() && engine::NameContains(*nickname, call.Text(0)))
       found.AsList().push_back(
           Value::Table({{"id", player["id"]}, {"pseudo", *nickname}, {"type", "mobile"}}));
   }

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/base/alphabet.hpp"
 #include "engine/base/unicode.hpp"
 #include "server/clans/chat.hpp"
 #include "server/modes/leagues/standing.hpp"
@@ -96,8 +97,7 @@ static bool IsSought(InHouseCall& call, const ValueTable& clan) {
   const ValueTable& wish = call.parameters;
   const std::string origin = engine::ToUpper(wish["team_origin"].AsText());
   const auto members = std::ssize(MembersOf(call.world, IdOf(clan)));
-  return engine::ToLower(clan["name"].AsText()).find(engine::ToLower(wish["team_name"].AsText())) !=
-             std::string::npos &&
+  return engine::NameContains(clan["name"].AsText(), wish["team_name"].AsText()) &&
          (origin.empty() || origin == clan["location"].AsText()) &&
          members >= wish["team_member_min"].AsInt() && members <= wish["team_member_max"].AsInt() &&
          ScoreOf(call.world, IdOf(clan)) >= wish["team_score_min"].AsInt() &&

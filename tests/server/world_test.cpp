@@ -204,7 +204,7 @@ TEST(Residents, AreFoundLikePeopleAndMoveInOnce) {
   for (int run = 0; run < 2; ++run) {
     GameServer game({0, OwnFile("residents.json")});
     SecondPlayer bob(game, "{}");
-    Value found = bob.Call("Load_get_pseudos", {"capu"})["joueurs"];
+    Value found = bob.Call("Load_get_pseudos", {"MAELY"})["joueurs"];
     ASSERT_EQ(found.Size(), 1u);
     EXPECT_EQ(bob.Call("Player_getPlayerProfil", {found[0]["id"]})["deck"].Size(), 5u);
     game.Do([&](World& world) { EXPECT_EQ(world.players.All().size() - world.players.Count(), 30u); });

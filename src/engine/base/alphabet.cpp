@@ -17,4 +17,8 @@ std::u32string AlphabeticalKey(std::string_view name) {
   return key;
 }
 
+bool NameContains(std::string_view name, std::string_view letters) {
+  return AlphabeticalKey(name).find(AlphabeticalKey(letters)) != std::u32string::npos;
+}
+
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "data/player/account/refresh_currency_balances_operation.hpp"
 #include "data/player/account/sound_settings_operations.hpp"
 #include "data/player/error_log.hpp"
+#include "engine/base/number_text.hpp"
 #include "engine/base/unicode.hpp"
 #include "engine/platform/platform.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
@@ -211,15 +212,18 @@ AccountBalance& LocalPlayerAccountService::BalanceOf(CurrencyDescriptor& currenc
   return Player.AccountBalances.emplace_back(&currency);
 }
 
+// A balance stays at what it can hold, whatever a server has to give.
 void LocalPlayerAccountService::Change(const Price& price, int sign) {
   using currency::Currencies;
-  int32_t amount = sign * price.Amount;
+  auto changed = [&](int32_t balance) {
+    return engine::CutToInt(double(balance) + sign * double(price.Amount));
+  };
   if (price.Currency == Currencies::SOFT)
-    Player.SetSoftCurrency(Player.SoftCurrency() + amount);
+    Player.SetSoftCurrency(changed(Player.SoftCurrency()));
   else if (price.Currency == Currencies::HARD)
-    Player.SetHardCurrency(Player.HardCurrency() + amount);
+    Player.SetHardCurrency(changed(Player.HardCurrency()));
   else if (auto* other = DescriptorOf(int32_t(price.Currency)))
-    BalanceOf(*other).Balance += amount;
+    BalanceOf(*other).Balance = changed(BalanceOf(*other).Balance);
 }
 
 void LocalPlayerAccountService::EarnCurrencies(const std::vector<Price>& gains) {

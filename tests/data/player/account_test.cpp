@@ -206,6 +206,9 @@ TEST_F(Account, EachCurrencyOfTheGameHasOneBalance) {
       account.CanPay({{Currencies::SOFT, 10}, {Currencies(9), 1000}, {Currencies::ITEM_FRAGMENTS, 3}}));
   EXPECT_FALSE(account.CanPay({{Currencies::SOFT, 11}}));
   EXPECT_FALSE(account.CanPay({{Currencies::SOFT, 1}, {Currencies::ITEM_FRAGMENTS, 4}}));
+
+  account.EarnCurrencies({{Currencies::SOFT, INT32_MAX}});
+  EXPECT_EQ(player.SoftCurrency(), INT32_MAX) << "more than a balance can hold";
 }
 
 TEST_F(Account, SealsAreUsedUp) {

@@ -4,6 +4,7 @@
 #include "contracts/friends/scenes.hpp"
 #include "engine/base/log.hpp"
 #include "engine/base/number_text.hpp"
+#include "engine/base/unicode.hpp"
 #include "engine/controls/button.hpp"
 #include "engine/controls/input_field.hpp"
 #include "skin/blocks/icon.hpp"
@@ -82,8 +83,7 @@ void PseudoSearchBar::Build() {
 
 void PseudoSearchBar::TryToFindPseudos(const std::string& pseudoBegins) {
   if (pseudoBegins.empty()) return;
-  auto letters = std::ranges::count_if(pseudoBegins, [](char byte) { return (byte & 0xC0) != 0x80; });
-  if (letters > 2)
+  if (engine::CountLetters(pseudoBegins) > 2)
     OnSearchChanged(pseudoBegins);
   else
     OnSearchNotLongEnough();

@@ -48,7 +48,7 @@ void ItemUpgraderOverviewCollection::Rebuild() {
   auto costs = isAtMaximum ? std::vector<Price>() : service->GetLevelUpCostForItem(*item);
   int32_t balance = FragmentBalance(), needed = FragmentsAmong(costs);
 
-  BuildGauges(balance, needed > 0 ? std::optional(needed) : std::nullopt);
+  BuildGauges(balance, needed);
   _costSlots.Show(costs, "", "x");
   _button->SetInteractable(!isAtMaximum && balance >= needed);
   _buttonText->ChangeDynamicKeyAndLoad(isAtMaximum ? ServerKey{"_ITEMS_MAXIMUM", "Niveau maximum"}
@@ -56,16 +56,15 @@ void ItemUpgraderOverviewCollection::Rebuild() {
   BuildDestructiveButtons();
 }
 
-// With nothing to reach it is full.
-void ItemUpgraderOverviewCollection::BuildGauges(int32_t balance, std::optional<int32_t> resourcesToReach) {
-  auto part = [&](int32_t fragments) { return std::min(float(fragments) / float(*resourcesToReach), 1.f); };
-  if (resourcesToReach)
+// With nothing needed it is full.
+void ItemUpgraderOverviewCollection::BuildGauges(int32_t balance, int32_t needed) {
+  auto part = [&](int32_t fragments) { return std::min(float(fragments) / float(needed), 1.f); };
+  if (needed > 0)
     _gaugeToFill->SetupValues(part(_previousResources), part(balance));
   else
     _gaugeToFill->SetupValues(0, 1);
-  _gaugeNumbers->SetupValues(_previousResources, balance, "",
-                             resourcesToReach ? "/" + std::to_string(*resourcesToReach) : "");
-  _gaugeImage->SetTone(balance < resourcesToReach ? skin::Gauge::Tone::Sky : skin::Gauge::Tone::Green);
+  _gaugeNumbers->SetupValues(_previousResources, balance, "", needed > 0 ? "/" + std::to_string(needed) : "");
+  _gaugeImage->SetTone(balance < needed ? skin::Gauge::Tone::Sky : skin::Gauge::Tone::Green);
   _gaugeToFill->Animate();
   _gaugeNumbers->Animate();
 }

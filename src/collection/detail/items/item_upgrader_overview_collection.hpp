@@ -31,7 +31,7 @@ class ItemUpgraderOverviewCollection : public BaseCanvas {
 
  private:
   void AddGauge(engine::Parent page);
-  void BuildGauges(int32_t balance, std::optional<int32_t> resourcesToReach);
+  void BuildGauges(int32_t balance, int32_t needed);
   void BuildDestructiveButtons();
   void GiveResources();
 

@@ -93,6 +93,7 @@ static ValueTable Register(GatewayCall& call) {
 }
 
 static ValueTable Link(GatewayCall& call, const char* network, const std::string& id) {
+  if (id.empty()) return Refusal(call, "_LOGIN_REFUSED");
   ValueTable* holder = call.world.players.Find(network, id);
   bool free = !holder || holder == call.player;
   if (free) call.player->Set(network, id);
@@ -108,6 +109,7 @@ static ValueTable LinkFacebook(GatewayCall& call) {
   return Link(call, "facebook", call.Text(0));
 }
 static ValueTable LinkMail(GatewayCall& call) {
+  if (call.Text(0).size() < kShortestPassword) return Refusal(call, "_REGISTER_PASSWORD_SHORT");
   ValueTable reply = Link(call, "mail", call.Text(1));
   if (reply["success"] == Value(true)) SetPassword(call.world, *call.player, call.Text(0));
   return reply;

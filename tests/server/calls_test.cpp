@@ -102,6 +102,14 @@ TEST_F(Calls, BringAPlayerBackByEachWayThatHeHasLinked) {
   EXPECT_EQ(Call("LoginGateway_FBLogin", {"88-token", nullptr})["uuid"], Value("guest"));
 }
 
+TEST_F(Calls, LinkNothingThatLetsAnybodyIn) {
+  ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
+  EXPECT_FALSE(Succeeds("LoginGateway_lierWWW", {"", "aldra@host"}));
+  EXPECT_FALSE(Succeeds("LoginGateway_lierWWW", {"secret", ""}));
+  EXPECT_FALSE(Succeeds("LoginGateway_lierFB", {"", false}));
+  EXPECT_EQ(Player()["network"], Value::List({"mobile"}));
+}
+
 TEST_F(Calls, NameTheGamesThingsInThePlayersLanguage) {
   ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
   language = "de";

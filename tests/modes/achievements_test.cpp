@@ -5,6 +5,7 @@
 #include "engine/platform/platform.hpp"
 #include "engine/routine/clock.hpp"
 #include "engine/ui/build.hpp"
+#include "engine/ui/pointer_event.hpp"
 #include "engine/ui/text.hpp"
 #include "modes/achievements/achievement_widgets.hpp"
 #include "support/log_recorder.hpp"
@@ -143,7 +144,7 @@ TEST_F(Achievements, AClickIsCountedAndShown) {
   getter->_achievement = &ten;
   getter->_textPrintingNumberOfTouch = progress;
   statistics->SetStatisticTo("draws", 2);
-  incrementor->OnClick();
+  incrementor->OnClick({});
   Frames(2);
   EXPECT_EQ(count->GetText(), "1");
   EXPECT_EQ(progress->GetText(), "3");

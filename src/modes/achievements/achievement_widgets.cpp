@@ -8,7 +8,7 @@ using zolvek::system::social::ISocialAchievement;
 using zolvek::system::statistic::IStatisticReader;
 using zolvek::system::statistic::IStatisticUpdater;
 
-void StatisticIncrementor::OnClick() {
+void StatisticIncrementor::OnClick(const engine::PointerEvent&) {
   _launcher->RetrieveSystem<IStatisticUpdater>()->AddToStatistic(_statisticToIncrement->StatisticIdentifier,
                                                                  1);
 }
@@ -26,6 +26,6 @@ void AchievementProgressGetter::OnUpdate() {
     _textPrintingNumberOfTouch->SetText(engine::NumberText(updater->GetAchievementProgress(id)));
 }
 
-void AchievementsShowerOnClick::OnClick() {
+void AchievementsShowerOnClick::OnClick(const engine::PointerEvent&) {
   _launcher->RetrieveSystem<ISocialAchievement>()->ShowAchievementsUI();
 }

@@ -12,7 +12,7 @@ struct StatisticIncrementor : engine::Component {
   engine::Ref<zolvek::system::SystemLauncherWrapper> _launcher;
   engine::Ref<engine::Text> _textPrintingNumberOfTouch;
 
-  void OnClick();
+  void OnClick(const engine::PointerEvent&) override;
   void OnUpdate() override;
 };
 
@@ -30,5 +30,5 @@ struct AchievementProgressGetter : engine::Component {
 struct AchievementsShowerOnClick : engine::Component {
   engine::Ref<zolvek::system::SystemLauncherWrapper> _launcher;  // set in the scene
 
-  void OnClick();
+  void OnClick(const engine::PointerEvent&) override;
 };

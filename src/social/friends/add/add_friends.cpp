@@ -177,7 +177,9 @@ void AddFriendsUIController::InviteFriend(const SearchPlayersInfo& info) {
 
 static void AddPlayerSearch(engine::Parent page, AddFriendsMenu* view, AddFriendsUIController* controller) {
   engine::InputField* input =
-      skin::MakeTextField(page, {32, 192, -32}, {"_FRIEND_SEARCH_HINT", "Chercher un joueur"}).input;
+      skin::MakeTextField(page, {32, 192, -32},
+                          {"_FRIEND_SEARCH_HINT", "Chercher un joueur (3 lettres au moins)"})
+          .input;
   input->Owner()->SetName("search");
   auto* bar = engine::Add<PseudoSearchBar>(input);
   view->_searchBar = bar;

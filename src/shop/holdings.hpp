@@ -17,6 +17,7 @@ struct Holdings {
   std::optional<Contents::PlayerCardDatas> LocalPlayerCards;  // all of them
   std::optional<std::vector<int32_t>> UnlockableCards;
 
+  Holdings() = default;
   explicit Holdings(const engine::ValueTable& reply);
   void Apply() const;
 };

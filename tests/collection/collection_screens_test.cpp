@@ -366,6 +366,17 @@ TEST(Items, AreRaisedTakenOffAndDestroyed) {
   EXPECT_TRUE(client.Reads("_ITEMS_NONE"));
 }
 
+TEST(Items, ShowARaiseWhoseAnswerIsLost) {
+  Collector client(kWithYsolde);
+  client.OpenYsolde(1);
+  client.Equip("slot 1", "item 1");
+  client.Tap("slot 1/item");
+  client.server->faults.Next(Fault::Cut, "items_upgradeItem");
+  client.Tap("_ITEMS_UPGRADE");
+  client.Dismiss("_CONNEXION_ERROR");
+  EXPECT_TRUE(client.Shows("upgrader/fragments", "30/20"));
+}
+
 TEST(Items, AreChangedInOneList) {
   Collector client(R"({"cards": [183], "items": [1, 1]})");  // 3 and 4
   client.OpenYsolde(1);
@@ -427,8 +438,12 @@ struct FailingCall {
 };
 struct AFailure : testing::TestWithParam<FailingCall> {};
 
-// A refusal changes nothing; the call whose answer is cut off has been carried out.
+// A refusal changes nothing; the call whose answer is cut off has been carried out. What a seal or a deck
+// call has done then shows at the next start, all else at once; and a card that he has got is no failure.
 TEST_P(AFailure, IsToldAndThePageShowsWhatTheServerHas) {
+  std::string_view call = GetParam().call;
+  bool isPurchase = call.starts_with("Collection_buy"),
+       isSeenAtOnce = isPurchase || call.starts_with("items");
   Collector client(R"({"cards": [183], "items": [1], "cash": 6000, "coins": 900,
       "set": {"card_statistics": {"183": {"nb_kills": 50, "max_degats": 20, "cumul_degats": 500}}}})");
   client.Follow(GetParam().way);
@@ -437,9 +452,9 @@ TEST_P(AFailure, IsToldAndThePageShowsWhatTheServerHas) {
     EXPECT_EQ(HoldingsOnServer(*client.server), before);
     client.server->faults.Next(fault, GetParam().call);
     client.Follow(GetParam().asking);
-    client.Tap("popup/approve/_BTN_OK");
+    client.Tap(isPurchase && fault == Fault::Cut ? "collection/seal/close" : "popup/approve/_BTN_OK");
     EXPECT_EQ(client.Sent(GetParam().call), 1u);
-    EXPECT_EQ(HoldingsShown(), before);
+    EXPECT_EQ(HoldingsShown(), isSeenAtOnce ? HoldingsOnServer(*client.server) : before);
     EXPECT_EQ(client.Row("183")->SealState, SealState::BASIC);
   }
   client.Restart();

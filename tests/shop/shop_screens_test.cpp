@@ -377,15 +377,19 @@ TEST(ShopPage, ATileFollowsItsPeriodAndItsEnd) {
   }
 }
 
-TEST(EmoteScreen, AnEmoteIsBoughtAndSwitchedOff) {
-  Customer client(R"({"cash": 400, "coins": 0})");
-  client.Tap("_HOME_SETTINGS");
-  client.Tap("_OPTIONS_EMOTES");
-  client.Tap("emote 5/price");
-  client.Tap("_OUI");
-  client.Tap("emote 5/_EMOTE_DISABLE");
-  EXPECT_TRUE(client.CanTap("emote 5/_EMOTE_ENABLE"));
-  client.ExpectBalances(0, 0);
+TEST(EmoteScreen, AnEmoteIsBoughtAndSwitchedOffAlsoWhenTheAnswersAreLost) {
+  for (bool areLost : {false, true}) {
+    Customer client(R"({"cash": 400, "coins": 0})");
+    client.Tap("_HOME_SETTINGS");
+    client.Tap("_OPTIONS_EMOTES");
+    for (const char* call : {"Load_acheteEmote", "Load_activeEmote"})
+      if (areLost) client.server->faults.Next(Fault::Cut, call);
+    client.Tap("emote 5/price");
+    client.Tap("_OUI");
+    client.Tap("emote 5/_EMOTE_DISABLE");
+    EXPECT_TRUE(client.CanTap("emote 5/_EMOTE_ENABLE"));
+    client.ExpectBalances(0, 0);
+  }
 }
 
 TEST(CardToBuy, IsOfferedUntilHeHasItsHighestLevel) {

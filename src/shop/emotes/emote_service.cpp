@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/contents/get_data_response_data.hpp"
-#include "networking/operation/waitable_operation.hpp"
+#include "shop/catch_up.hpp"
 #include "shop/emotes/emote_requests.hpp"
 
 namespace AshvarKradel::Emotes {
@@ -17,23 +17,23 @@ Emote* FindEmote(int32_t id) {
   return emotes.contains(id) ? emotes.at(id).get() : nullptr;
 }
 
-struct BuyEmoteOperation : operation::WaitableOperation<BuyEmoteResponseData> {
+struct BuyEmoteOperation : Shop::WithCatchUp<operation::WaitableOperation<BuyEmoteResponseData>> {
   int32_t EmoteId;
 
   BuyEmoteOperation(operation::GatewayManager manager, int32_t emoteId)
-      : WaitableOperation(std::move(manager), std::make_shared<BuyEmoteRequest>(emoteId)), EmoteId(emoteId) {}
+      : WithCatchUp(std::move(manager), std::make_shared<BuyEmoteRequest>(emoteId)), EmoteId(emoteId) {}
   void Apply(BuyEmoteResponseData& balances) override {
     balances.Apply();
     if (Emote* emote = FindEmote(EmoteId)) emote->Owned = emote->Active = true;
   }
 };
 
-struct SetActiveEmoteOperation : operation::WaitableOperation<NoResponseData> {
+struct SetActiveEmoteOperation : Shop::WithCatchUp<operation::WaitableOperation<NoResponseData>> {
   int32_t EmoteId;
   bool Active;
 
   SetActiveEmoteOperation(operation::GatewayManager manager, int32_t emoteId, bool active)
-      : WaitableOperation(std::move(manager), std::make_shared<SetEmoteActiveRequest>(emoteId, active)),
+      : WithCatchUp(std::move(manager), std::make_shared<SetEmoteActiveRequest>(emoteId, active)),
         EmoteId(emoteId),
         Active(active) {}
   void Apply(NoResponseData&) override {

@@ -5,7 +5,8 @@
 #include "data/contents/get_data_response_data.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "data/player/local_player_account_service.hpp"
-#include "networking/operation/waitable_operation.hpp"
+#include "networking/gateway/gateway_request_manager.hpp"
+#include "shop/catch_up.hpp"
 #include "shop/items/item_requests.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 
@@ -132,11 +133,23 @@ void ItemService::ReloadItems() {
 
 void ItemService::Ask(std::shared_ptr<ItemRequest> request, Outcomes& outcomes,
                       std::function<void()> change) {
-  StartRoutine(operation::SendThen(Gateway(), request, [request, &outcomes, change] {
-    if (!request->Response().Success) return outcomes.failed(request->ErrorText());
+  StartRoutine(SendAndChange(std::move(request), &outcomes, std::move(change)));
+}
+
+engine::Routine ItemService::SendAndChange(std::shared_ptr<ItemRequest> request, Outcomes* outcomes,
+                                           std::function<void()> change) {
+  engine::RoutineHandle sent = Gateway()->Process(request);
+  co_await sent;
+  if (request->Response().Success) {
     change();
-    outcomes.succeeded();
-  }));
+    outcomes->succeeded();
+    co_return;
+  }
+  if (Shop::MayHaveBeenDone(*request)) {
+    engine::Routine catchUp = Shop::CatchUp(Gateway());
+    co_await catchUp;
+  }
+  outcomes->failed(request->ErrorText());
 }
 
 void ItemService::AskToEquipItemOnPlayerCard(std::shared_ptr<Item> item, const ItemSlotSchema& itemSlotSchema,

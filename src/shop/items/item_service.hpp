@@ -60,6 +60,8 @@ class ItemService : public Service<ItemService, IItemService> {
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
   // The reply only says yes or no: after a yes, the client makes the same change by its own tables.
   void Ask(std::shared_ptr<ItemRequest> request, Outcomes& outcomes, std::function<void()> change);
+  engine::Routine SendAndChange(std::shared_ptr<ItemRequest> request, Outcomes* outcomes,
+                                std::function<void()> change);
   void LevelUpItem(Item& item);
   void RecycleMultipleItems(const Items& items);
   void DestroyItem(const Item& item);

@@ -27,6 +27,7 @@ void ItemActions::AddLinks() {
        {&service.OnFailToEquipItem(), &service.OnFailUpgradeItem(), &service.OnFailToRecycleItem(),
         &service.OnFailToDestroyItem(), &service.OnFailToUnequipItem()})
     failure->Add(this, &ItemActions::ShowPopupError);
+  service.OnFailUpgradeItem().Add(this, [this](auto&) { _itemUpgradeUI->Rebuild(); });  // it may be raised
 }
 
 cardRetriever::CardRow ItemActions::Card() const {

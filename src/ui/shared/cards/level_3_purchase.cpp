@@ -17,12 +17,24 @@ static int32_t PriceOf(const Level3Offer& offer) {
   return system::Get<IShopService>()->GetPriceForLevel3CardFromCardId(offer.cardId);
 }
 
+// The highest level, if he has it.
+static cardRetriever::CardRow OwnedLevel3(const std::string& cardId) {
+  auto* catalogue = cardRetriever::CardInfosRetriever::Instance();
+  auto card = catalogue->GetCardInfos(cardId);
+  auto highest = card ? catalogue->GetCardInfosByGroup(card->GroupId).back() : nullptr;
+  return highest && highest->IsCardOwned ? highest : nullptr;
+}
+
 static void BuyLevel3(engine::Component* asker, const Level3Offer& offer, OnCardBought onBought) {
   if (!CanAfford({AshvarKradel::currency::Currencies::HARD, PriceOf(offer)})) return;
   auto purchase = system::Get<IShopService>()->BuyLvl3Card(offer.cardId, offer.origin);
   if (!purchase) return;
   purchase->OnPurchaseSuccess.Add(asker, [onBought](const std::string& cardId) { onBought(cardId); });
-  CallServer(asker, purchase);
+  auto look = [=](auto&) {  // only the answer may have been lost
+    if (auto bought = OwnedLevel3(offer.cardId)) return onBought(bought->CardId);
+    popup::TellNoAnswerFromServer();
+  };
+  CallServer(asker, purchase, {.otherwise = look});
 }
 
 void AskToBuyLevel3(engine::Component* asker, const Level3Offer& offer, OnCardBought onBought) {

@@ -21,6 +21,7 @@ engine::Text* Figure(Parent parent, const Place& place, float size) {
 engine::Text* CardName(Parent parent, const Place& place, engine::Font font, float size) {
   engine::Text* text = skin::Label(parent, place, {font, size, palette::kIvory}, {}, engine::Align::Center);
   text->SetShadow(palette::kShadow.WithAlpha(0.6f), size / 18);
+  text->SetEdge(palette::kShadow.WithAlpha(0.6f), size / 16);
   return text;
 }
 

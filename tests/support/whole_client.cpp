@@ -2,6 +2,7 @@
 
 #include "app/features.hpp"
 #include "data/player/local_player_account_service.hpp"
+#include "engine/format/json.hpp"
 #include "system/config/config_site.hpp"
 #include "system/registry/registry.hpp"
 
@@ -109,9 +110,9 @@ engine::Value WholeClient::OnServer(const char* key) {
 }
 
 engine::Value WholeClient::OnServerOf(int32_t player, const char* key) {
-  engine::Value value;
-  server->Do([&](server::World& world) { value = (*world.players.OfId(player))[key]; });
-  return value;
+  std::string copy;  // what the value shares with the server goes on changing there
+  server->Do([&](server::World& world) { copy = engine::WriteJson((*world.players.OfId(player))[key]); });
+  return *engine::ParseJson(copy, engine::JsonNumbers::Exact);
 }
 
 int WholeClient::CallsOf(const std::string& call) {

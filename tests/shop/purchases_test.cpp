@@ -3,6 +3,7 @@
 #include "contracts/shop/services/i_offer_wall_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
+#include "data/player/account/refresh_currency_balances_operation.hpp"
 #include "engine/platform/offer_wall.hpp"
 #include "engine/platform/platform.hpp"
 #include "shop/boosters/booster_service.hpp"
@@ -102,6 +103,16 @@ TEST_F(Purchases, AnExchangeWhoseAnswerIsLostIsSeenAllTheSame) {
   EXPECT_FALSE(Succeeds(client.shop->BuySoftCurrency(0)));
   EXPECT_FALSE(Succeeds(client.shop->BuySealFragments(3, 0)));
   EXPECT_EQ(player.HardCurrency(), 450 - 20 - 15);
+}
+
+TEST_F(Purchases, BalancesFromBeforeAPurchaseMayComeAfterIt) {
+  client.server.faults.Next(server::Fault::LateAnswer, "Player_cashCheck", 1, 0.3);
+  auto refresh = client.account->RefreshCurrencyBalances();
+  ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
+  auto purchase = client.shop->BuySoftCurrency(0);
+  ASSERT_TRUE(client.Finish(*purchase));
+  EXPECT_TRUE(refresh->KeepWaiting());
+  client.Settle();
 }
 
 TEST_F(Purchases, AReplyThatLeavesSomethingOutDoesNotWipeIt) {

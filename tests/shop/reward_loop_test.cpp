@@ -147,7 +147,7 @@ TEST_F(RewardLoop, ACardThatCouldNotBeKeptComesAgainAfterTheNextOne) {
   client.boosters->AcceptCurrentReward();
   client.boosters->AcceptCurrentReward();
   Words expected(5, "boosterRecupererCarte");
-  expected.push_back("getContentsPacks");
+  expected.insert(expected.end(), {"cashCheck", "getContentsPacks"});
   EXPECT_EQ(client.Settle(), expected);
 
   Buy(kTrunk, CardPrize(271));

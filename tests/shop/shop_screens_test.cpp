@@ -1,5 +1,6 @@
 #include "contracts/match/start_search.hpp"
 #include "contracts/shop/card_to_buy.hpp"
+#include "contracts/shop/services/i_booster_service.hpp"
 #include "shop/customer.hpp"
 #include "shop/page/card_shop_product_base.hpp"
 #include "shop/reveal/controller_popup_card_keep.hpp"
@@ -51,6 +52,20 @@ TEST(RevealScreen, ACardIsRerolledAndARerollThatFailsGivesTheChoiceBack) {
   client.Tap("take");
   EXPECT_TRUE(client.IsBackInTheShop());
   client.ExpectBalances(1250, 100);
+}
+
+TEST(RevealScreen, WhatIsBoughtWhileItsDoorsCloseIsNotForgotten) {
+  Customer client(Winning(CardPrize(101)));
+  client.Tap("menu/header/coins");
+  client.Tap("tier 1/price");
+  client.Become(R"({"boosters": [1]})");
+  auto boosters = zolvek::system::Get<AshvarKradel::Contents::IBoosterService>();
+  boosters->ProcessNextCurrentBoosterReward();
+  client.WaitUntil("the gift", [&] { return bool(boosters->CurrentPlayerBoosterReward()); });
+  client.Tap("_OUI");
+  client.Tap("_BTN_OK");
+  client.Tap("take");
+  client.ExpectBalances(3000, 80);
 }
 
 TEST(RevealScreen, ADoubleIsSoldOnce) {

@@ -119,6 +119,7 @@ bool BoosterService::HandOutNextReward() {
   }
   if (!next) return false;
   _reward = next;
+  _hasHandedOut = true;
   _onObtained(*next);
   return true;
 }
@@ -131,7 +132,9 @@ void BoosterService::GoOnWithPendingBooster(const OpenBoosterResultData* pending
   if (!HandOutNextReward()) PropagateNoMoreBoostersEvent();
 }
 
+// The balances that came with a reward may be from before a purchase.
 void BoosterService::PropagateNoMoreBoostersEvent() {
+  if (std::exchange(_hasHandedOut, false)) _account->RefreshCurrencyBalances();
   ClearOpening();
   _onNoMore();
 }

@@ -2,10 +2,25 @@
 
 #include "data/player/local_player_account_service.hpp"
 
-void AshvarKradel::Player::RefreshCurrencyBalancesOperation::Apply(
-    RetrievePlayerCurrencyBalancesResponseData& data) {
+namespace AshvarKradel::Player {
+
+RefreshCurrencyBalancesOperation::RefreshCurrencyBalancesOperation(
+    LocalPlayerAccountService* account, operation::GatewayManager manager,
+    std::shared_ptr<RetrievePlayerCurrencyBalancesRequest> request)
+    : AccountOperation(account, std::move(manager), std::move(request)),
+      _softWhenAsked(account->Player.SoftCurrency()),
+      _hardWhenAsked(account->Player.HardCurrency()) {}
+
+void RefreshCurrencyBalancesOperation::Apply(RetrievePlayerCurrencyBalancesResponseData& data) {
   SoftCurrencyBalance = data.SoftCurrencyBalance;
   HardCurrencyBalance = data.HardCurrencyBalance;
-  _account->Player.SetSoftCurrency(SoftCurrencyBalance);
-  _account->Player.SetHardCurrency(HardCurrencyBalance);
+  LocalPlayer& player = _account->Player;
+  if (player.SoftCurrency() != _softWhenAsked || player.HardCurrency() != _hardWhenAsked) {
+    _account->RefreshCurrencyBalances();
+    return;
+  }
+  player.SetSoftCurrency(SoftCurrencyBalance);
+  player.SetHardCurrency(HardCurrencyBalance);
 }
+
+}  // namespace AshvarKradel::Player

@@ -20,13 +20,17 @@ struct IRefreshCurrencyBalancesOperation : operation::IOperation {
   int32_t SoftCurrencyBalance = 0, HardCurrencyBalance = 0;
 };
 
+// Asks again when the balances have changed meanwhile: the answer may be older than that change.
 class RefreshCurrencyBalancesOperation
     : public AccountOperation<RetrievePlayerCurrencyBalancesResponseData, IRefreshCurrencyBalancesOperation> {
  public:
-  using AccountOperation::AccountOperation;
+  RefreshCurrencyBalancesOperation(LocalPlayerAccountService* account, operation::GatewayManager manager,
+                                   std::shared_ptr<RetrievePlayerCurrencyBalancesRequest> request);
 
  private:
   void Apply(RetrievePlayerCurrencyBalancesResponseData& data) override;
+
+  int32_t _softWhenAsked, _hardWhenAsked;
 };
 
 }  // namespace AshvarKradel::Player

@@ -12,6 +12,7 @@
 #include "support/rigging.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/show.hpp"
 
@@ -227,6 +228,16 @@ TEST_F(AroundAMatch, ASearchThatIsCutSilentOrAnsweredWithGarbageLeadsBack) {
           "home", [&] { return client.IsAtHome(); }, 15);
       client.server->faults.Stop();
     }
+}
+
+TEST_F(AroundAMatch, TheBackKeyAsksNothingOnTheWayToTheTable) {
+  auto scenes = Get<zolvek::system::scene::ISceneSwitcherSystem>();
+  OpenTraining();
+  client.Tap("_TRAINING_FREE");
+  client.WaitUntil("the match", [&] { return scenes->IsLoadingANewContext(); });
+  for (; scenes->IsLoadingANewContext(); client.Wait(0.01)) client.hand.Press(engine::Key::Escape);
+  client.WaitUntil("the table", TablePlayer::Table);
+  EXPECT_FALSE(client.log.Has("Display popup/approve"));
 }
 
 TEST_F(AroundAMatch, ASearchEndsWithTheSession) {

@@ -297,6 +297,16 @@ TEST_F(Lessons, TheGuideWaitsUntilASealIsChosenForABoughtCard) {
   pupil.FollowUntil("FIRST_HERO_LVL2");
 }
 
+TEST_F(Lessons, TheGuideClosesACardThatHidesWhatSheSpeaksOf) {
+  LogInAs(R"("tutorial": [])");
+  pupil.FollowUntil("THIS_IS_YOUR_SKILLS");
+  pupil.Obey();
+  Tap("enemy fighter/card/scaled/body/face");
+  pupil.FollowUntil("YOUR_FIRST_SKILL");
+  Wait(0.5);
+  EXPECT_TRUE(hand.Sees("own fighter/Aldra"));
+}
+
 // SOAK_RUNS=40 asks for more of them.
 struct NewWanderer : Lessons, testing::WithParamInterface<int> {};
 

@@ -79,6 +79,7 @@ bool WayHome::FollowLesson() {
   }
   if (!_isPupil || !TablePlayer::Table()) return false;
   if (_player.TapIfThere("fight/emote menu/around")) return true;
+  if (!_player.hand.CanTap("_FIGHT_SEND") && _player.TapIfThere("fight/card/close")) return true;
   TablePlayer(_player).PlayUntil("the next speech", [end = engine::Now().realTime + 2] {
     return engine::Now().realTime >= end || !Pupil::Speech().empty();
   });

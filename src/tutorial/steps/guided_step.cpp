@@ -58,6 +58,7 @@ bool GuidedStep::OpenSpeech::KeepWaiting() {
 }
 
 engine::Yieldable& GuidedStep::Say(const ServerKey& speech, Subject subject, engine::SceneObject* extension) {
+  ClearView();
   auto& data = zolvek::ui::Parameter<PopupTutorialSpeechServerScenesData>();
   data.SetupClickToClose(speech, extension);
   data.Subject = std::move(subject);

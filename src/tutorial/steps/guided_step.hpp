@@ -39,6 +39,7 @@ class GuidedStep : public TutorialStep {
   Routine WaitForContext();                                              // until none is loading
 
   // ---- speeches
+  virtual void ClearView() {}  // before she speaks
   // Wait for it to be closed.
   engine::Yieldable& Say(const ServerKey& speech, Subject subject = {},
                          engine::SceneObject* extension = nullptr);

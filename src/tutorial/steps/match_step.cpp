@@ -2,6 +2,7 @@
 
 #include "contracts/match/game_setup_data.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
+#include "contracts/match/scenes.hpp"
 #include "contracts/tutorial/scenes.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/render/painter.hpp"
@@ -158,6 +159,10 @@ Subject MatchStep::WholeOf(const zolvek::ui::card::FightCardVisual& card) {
 Subject MatchStep::Fighter(Side side) const {
   auto* card = SelectedCards().SelectedCard(side);
   return card ? WholeOf(*card) : Subject();
+}
+
+void MatchStep::ClearView() {
+  zolvek::ui::HideScene(zolvek::controller::FightCardScene());
 }
 
 bool MatchStep::IsSelectionHeld() const {

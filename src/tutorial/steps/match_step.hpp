@@ -40,6 +40,7 @@ class MatchStep : public GuidedStep {
   Subject Fighter(Side side) const;                    // this round's card, with its skills
   Routine HoldSelectionActionsDuring(Routine script);  // until no step holds them any more
   Covers CoverAggregats() const;                       // of this round's cards
+  void ClearView() override;                           // of a card that he has opened over the table
 
   // ---- lessons about the card that he has just sent; the dice wait until all have been given
   const Game::GameCard* EngagedCard() const;  // null unless there is room for a word about it

@@ -4,6 +4,7 @@
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "contracts/shop/popup_card_keep_server_scene_data.hpp"
 #include "contracts/shop/services/i_booster_service.hpp"
+#include "contracts/shop/services/i_shop_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/contents/retrieve_main_menu_player_data_response_data.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
@@ -113,6 +114,21 @@ TEST_F(Startup, APlayerWhoLeavesTheResultBeforeTheReplyGetsHisLevelAndHisPoints)
   Tap(kLevel);
   EXPECT_LT(OnServer("league_points").AsInt(), 50);
   EXPECT_TRUE(Shows("league points", OnServer("league_points").AsInt()));
+}
+
+TEST_F(Startup, WhatIsBoughtBeforeALevelIsToldStaysBought) {
+  LogInAs(R"({"name": "Ysaline", "cash": 1000, "coins": 100})");
+  ASSERT_TRUE(ComesHome());
+  server->PutInState(Player().Id, R"({"level": 4, "xp": 400})");
+  server->faults.Next(Fault::LateAnswer, "Load_on_load_welcome", 1, 60);
+  Get<Data::DataService>()->RetrieveMainMenuData(0);
+  WaitUntil("the late reply", [&] { return server->faults.IsHolding(); });
+  auto purchase = Get<Shop::IShopService>()->BuySoftCurrency(0);
+  WaitUntil("the purchase", [&] { return purchase->Success(); });
+  server->faults.Stop();
+  Tap(kLevel);
+  EXPECT_TRUE(Shows("menu/header/coins", OnServer("cash").AsInt()));
+  EXPECT_TRUE(Shows("menu/header/vorn", 80));
 }
 
 // Its reveal has begun in the menu that the match ends.

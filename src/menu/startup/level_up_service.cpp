@@ -29,6 +29,7 @@ void LevelUpService::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResp
   auto levelUp = std::exchange(reply.LevelUp, std::nullopt);
   if (!levelUp) return;
   SetLevelUpValuesToPlayer(*levelUp, *_account);
+  _account->RefreshCurrencyBalances();  // its own may be from before a purchase
   if (_waiting.empty() || _waiting.back().Level != levelUp->Level)
     _waiting.push_back({levelUp->Level, levelUp->Rewards});
 }

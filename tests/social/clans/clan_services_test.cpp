@@ -186,6 +186,27 @@ TEST_F(Clans, APromotionIsNotSentTwiceAndARefusedEditDoesNotStay) {
   EXPECT_EQ(clans.LocalClan()->clan.Type, "opened");
 }
 
+TEST_F(Clans, WhatALeaderHasDoneStaysWhenAnOlderListArrives) {
+  BeginWithBob();
+  auto doWhileAListIsOnItsWay = [&](auto change) {
+    client.server.faults.Next(Fault::LateAnswer, "TeamGateway_findTeamsWithMembersByPlayerID", 1, 0.2);
+    clans.UpdateLocalPlayerClanInformations();
+    ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
+    EXPECT_TRUE(Succeeds(change()));
+    Settle();
+  };
+  doWhileAListIsOnItsWay([&] { return clans.PromoteClanMember(Listed(bob.id)); });
+  EXPECT_EQ(Listed(bob.id).member->GetRole().Slug, "officer");
+
+  clan::Clan edited = clans.LocalClan()->clan;
+  edited.Description = "Nous hurlons.";
+  doWhileAListIsOnItsWay([&] { return clans.UpdateClanTo(edited); });
+  EXPECT_EQ(clans.LocalClan()->clan.Description, "Nous hurlons.");
+
+  doWhileAListIsOnItsWay([&] { return clans.ExpulseMember(*Listed(bob.id).member); });
+  EXPECT_EQ(clans.LocalClan()->members.size(), 1u);
+}
+
 TEST_F(Clans, ASlowAnswerBringsNothingAboutTwice) {
   Begin();
   client.server.faults.Next(Fault::Late, "TeamGateway_createTeam", 1, 0.3);

@@ -160,6 +160,22 @@ TEST(Quests, WhatIsNotEarnedIsRefused) {
   client.WaitUntil("both refusals", [&] { return refusals == 2; });
 }
 
+TEST(Quests, AClaimedRewardStaysClaimedWhenOlderProgressArrives) {
+  QuestingClient client(MemberWhoDid(R"({"from": 101, "play": 3, "win": 2})"));
+  client.Tap("_HOME_QUESTS");
+  const char* button = "objective 1/_CLAN_QUEST_CLAIM";
+  ASSERT_TRUE(client.CanTap(button));
+  client.server->faults.Next(server::Fault::LateAnswer, "TeamChallenge_getTeamChallengesWithAllTeamProgress",
+                             1, 60);
+  client.quests->RefreshQuestsAndProgress();
+  client.WaitUntil("the late answer", [&] { return client.server->faults.IsHolding(); });
+  client.Tap(button);
+  EXPECT_TRUE(client.Reads("objective 1/CLAIMED"));
+  client.server->faults.Stop();
+  client.Wait(1);
+  EXPECT_FALSE(client.hand.CanTap(button));
+}
+
 TEST(Quests, TheOpenScreenFollowsEachEnd) {
   QuestingClient client(MemberWhoDid(R"({"play": 1})"));
   client.Tap("_HOME_QUESTS");

@@ -49,7 +49,8 @@ class ClanQuestsService : public Service<ClanQuestsService, IClanQuestsService> 
   TopProgressByQuest _progressTopClans;
   OwnProgressByQuest _ownProgressPerQuest;
   std::set<Claim> _claimsUnderWay;
-  int _logOuts = 0;  // a reply that was on its way during one is another player's
+  // A reply that was on its way during one of these is another player's, or tells of the past.
+  int _logOuts = 0, _claims = 0;
 };
 
 }  // namespace AshvarKradel::clan::quests

@@ -93,7 +93,7 @@ void ClanService::ChangeLocalClanTo(const ClanWithMembers& clan) {
 }
 
 void ClanService::ClearLocalPlayerClan() {
-  ++_moves;
+  ++_changes;
   _localClan = nullptr;
   _playerMember = ClanMember::GetDefaultMember();
   OnLocalPlayerTeamChanged();
@@ -105,8 +105,9 @@ void ClanService::UpdateLocalPlayerClanInformations() {
 
 void ClanService::RequestSpecificPlayerClanInformations(int32_t playerId) {
   Call<ClanWithMembersResponse>(kClanOfPlayer, {{"player_id", playerId}},
-                                [this, moves = _moves](auto& reply) {
-                                  if (moves != _moves) return;
+                                [this, playerId, changes = _changes](auto& reply) {
+                                  if (changes != _changes)
+                                    return RequestSpecificPlayerClanInformations(playerId);
                                   _hasRetrievedPlayerClanInfo = true;
                                   if (!reply.ClansWithMembers.empty())
                                     ChangeLocalClanTo(reply.ClansWithMembers.front());
@@ -169,7 +170,7 @@ ClanCall ClanService::CreateClan(const std::string& clanName, const std::string&
                                 {"team_score_requirment", scoreRequirement},
                                 {"team_location", clanLocalisation}};
   return Call<CreateClanRequestResponseData>(kCreate, std::move(parameters), [this](auto& reply) {
-    ++_moves;
+    ++_changes;
     ChangeLocalClanTo({reply.Clan, {reply.Leader}});
   });
 }
@@ -184,7 +185,7 @@ ClanCall ClanService::JoinClan(int32_t clanIdentifier) {
     std::erase_if(joined.members,
                   [&](auto& one) { return one.member->PlayerID == reply.PlayerInClan.member->PlayerID; });
     joined.members.push_back(reply.PlayerInClan);
-    ++_moves;
+    ++_changes;
     ChangeLocalClanTo(joined);
   });
 }
@@ -212,7 +213,10 @@ ClanCall ClanService::UpdateClanTo(const Clan& clan) {
        {"team_type", clan.Type},
        {"team_score_requirment", clan.MinimumScoreRequirement},
        {"team_location", clan.Location}},
-      [edited = _localClan](auto& reply) { edited->clan.CopyFrom(reply.UpdatedClan); },
+      [this, edited = _localClan](auto& reply) {
+        ++_changes;
+        edited->clan.CopyFrom(reply.UpdatedClan);
+      },
       [edited = _localClan, before] { edited->clan = before; });
 }
 
@@ -223,6 +227,7 @@ ClanCall ClanService::ExpulseMember(const ClanMember& memberToExpulse) {
       kExpulse, {{"member_id", memberToExpulse.GetID()}, {"expulse_message", farewell.GetTextFromKey()}},
       [this, memberToExpulse](auto&) {
         if (!_localClan) return;
+        ++_changes;
         _localClan->RemoveMember(memberToExpulse);
         OnLocalPlayerTeamChanged();
       });
@@ -240,6 +245,7 @@ ClanCall ClanService::ChangeRank(const ClanCommand& command, const ClanMemberPro
   return Call<ChangeRankClanMemberResponse>(command, {{"member_id", member.member->GetID()}},
                                             [this](auto& reply) {
                                               if (!_localClan) return;
+                                              ++_changes;
                                               reply.UpdatedMember.member->LoadInfoFromClanService(*this);
                                               _localClan->UpdateMember(reply.UpdatedMember);
                                               OnLocalPlayerTeamChanged();

@@ -66,7 +66,7 @@ class ClanService : public Service<ClanService, IClanService> {
   std::shared_ptr<ClanMember> _playerMember = ClanMember::GetDefaultMember();
   bool _hasRetrievedPlayerClanInfo = false;
   // A reply that was on its way during one of these tells of the past.
-  int _logOuts = 0, _moves = 0;
+  int _logOuts = 0, _changes = 0;
   int _searches = 0;
 };
 

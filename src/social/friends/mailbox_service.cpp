@@ -16,16 +16,21 @@ void MailboxService::RefreshMails() {
   StartRoutine(operation::SendThen(Gateway(), request, [this, request] {
     if (!request->Response().Success) return;
     _mails = request->Response().Data->Mails;
+    for (auto& mail : _mails) mail->IsRead |= _opened.contains(mail->Id);
     _onMailsReloaded();
   }));
 }
 
 void MailboxService::OpenMail(std::shared_ptr<Mail> mail) {
   mail->MarkAsRead();
+  _opened.insert(mail->Id);
   _onMailRead();
   auto request = std::make_shared<MailOpeningRequest>(mail->Id);
   StartRoutine(operation::SendThen(Gateway(), request, [this, request, mail] {
-    if (!request->Response().Success) return mail->MarkAsUnread();
+    if (!request->Response().Success) {
+      _opened.erase(mail->Id);
+      return mail->MarkAsUnread();
+    }
     if (mail->HasAttachments()) _onAttachmentClaim();
   }));
 }
@@ -33,6 +38,7 @@ void MailboxService::OpenMail(std::shared_ptr<Mail> mail) {
 void MailboxService::ForgetPlayer() {
   StopRoutines();  // what is under way is his too
   _mails.clear();
+  _opened.clear();
 }
 
 }  // namespace AshvarKradel::mailbox

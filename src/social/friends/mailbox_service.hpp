@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "contracts/friends/i_mailbox_service.hpp"
 #include "data/service.hpp"
 
@@ -20,6 +22,7 @@ class MailboxService : public Service<MailboxService, IMailboxService> {
   void ForgetPlayer() override;
 
   std::vector<std::shared_ptr<Mail>> _mails;
+  std::set<int32_t> _opened;  // a list that was on its way meanwhile doesn't know it yet
   engine::Event<> _onMailsReloaded, _onAttachmentClaim, _onMailRead;
 };
 

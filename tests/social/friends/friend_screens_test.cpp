@@ -84,6 +84,15 @@ TEST_F(FriendScreens, InvitationsArriveWhileHeLooksAndAreDeclinedOrAccepted) {
   EXPECT_TRUE(client.Shows("menu/profile/name", "Bob"));
 }
 
+TEST_F(FriendScreens, AnInvitationThatWasAcceptedGoesAlsoWhenTheAnswerIsLost) {
+  client.Tap("_HOME_FRIENDS");
+  client.Tap("_FRIEND_ADD");
+  ASSERT_TRUE(bob.Succeeds("Player_demandeAmi", {Value(engine::ValueList{me})}));
+  client.server->faults.Next(server::Fault::Cut, "Player_accepterDemandeAmi");
+  client.Tap(bobsRow + "/accept");
+  EXPECT_TRUE(client.Reads("_FRIEND_NO_INVITATION"));
+}
+
 TEST_F(FriendScreens, StatisticsTellTheRecordAndOnlyWhoIsOnlineCanBeChallenged) {
   Put(R"({"set": {"challenge_records": {"103": {"nbParties": 3, "nbVictoires": 1, "nbDefaites": 2, "serie": -2}}}})");
   BefriendBob();

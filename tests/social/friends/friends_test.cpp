@@ -413,6 +413,24 @@ TEST_F(Mailbox, HoldsAWelcomeWhoseGiftIsTakenOnce) {
   EXPECT_EQ(bob.Call("PlayerContentsPacks_getContentsPacks", {true})["packs"].Size(), 1u);
 }
 
+TEST_F(Mailbox, AMailThatWasOpenedStaysReadWhenAnOlderListArrives) {
+  Put(R"({"mails": [{"title": "A", "text": "a"}, {"title": "B", "text": "b"}]})");
+  mail.RefreshMails();
+  Settle();
+  client.server.faults.Next(Fault::LateAnswer, "PlayerMessages_getMessages", 1, 0.2);
+  mail.RefreshMails();
+  ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
+  mail.OpenMail(mail.Mails().at(1));
+  Settle();
+  EXPECT_EQ(mail.GetUnreadMessageCount(), 1);
+
+  client.server.faults.Next(Fault::Late, "PlayerMessages_openMessage", 1, 0.2);
+  mail.RefreshMails();
+  mail.OpenMail(mail.Mails().at(0));
+  Settle();
+  EXPECT_EQ(mail.GetUnreadMessageCount(), 0);
+}
+
 TEST_F(Mailbox, KeepsItsMailsWhenARefreshFails) {
   Put(R"({"mails": [{"title": "A", "text": "a"}, {"title": "B", "text": "b"}]})");
   mail.RefreshMails();

@@ -133,6 +133,7 @@ void AddFriendsUIController::AddLinks() {
   _friendSystem->OnFriendInvitationReceived().Add(this, &AddFriendsUIController::AddInvitation);
   _friendSystem->OnIngoingFriendInvitationAccepted().Add(this, &AddFriendsUIController::RemoveInvitation);
   _friendSystem->OnIngoingFriendInvitationDeclined().Add(this, &AddFriendsUIController::RemoveInvitation);
+  _friendSystem->OnFriendsDataPolled().Add(this, &AddFriendsUIController::DropAnsweredInvitations);
   _invitationPopup.OnFailSendingFriendInvitation.Add(&View(), &AddFriendsMenu::CloseSearchCarousel);
 }
 
@@ -155,6 +156,14 @@ void AddFriendsUIController::AddInvitation(const SharedFriend& inviter) {
 void AddFriendsUIController::RemoveInvitation(const SharedFriend& inviter) {
   EraseInvitationOf(inviter->Id);
   BuildUi();
+}
+
+// The answer to his answer may be late or lost.
+void AddFriendsUIController::DropAnsweredInvitations() {
+  auto isAnswered = [&](const FriendInvitationView& row) {
+    return !_friendSystem->IngoingFriendInvitations().contains(row.PlayerId());
+  };
+  if (std::erase_if(InvitationRows(), isAnswered)) BuildUi();
 }
 
 void AddFriendsUIController::AcceptFriend(int32_t playerId) {

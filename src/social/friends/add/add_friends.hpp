@@ -67,6 +67,7 @@ class AddFriendsUIController
 
   void AddLinks() override;
   void AddInvitation(const SharedFriend& inviter);
+  void DropAnsweredInvitations();
   void RemoveInvitation(const SharedFriend& inviter);
 
   Uses<AshvarKradel::Social::Friends::IFriendSystem> _friendSystem;

@@ -115,6 +115,16 @@ TEST_F(Purchases, BalancesFromBeforeAPurchaseMayComeAfterIt) {
   client.Settle();
 }
 
+TEST_F(Purchases, FragmentsFromBeforeAPurchaseMayComeAfterIt) {
+  client.server.faults.Next(server::Fault::LateAnswer, "Collection_getCadresDisponible", 1, 60);
+  ASSERT_TRUE(client.Finish(*client.shop->BuySealFragments(3, 0)));
+  ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
+  ASSERT_TRUE(client.Finish(*client.shop->BuySealFragments(3, 0)));
+  ASSERT_TRUE(StepUntil([&] { return HoldingsShown() == HoldingsOnServer(client.server); }));
+  client.server.faults.Stop();
+  client.Settle();
+}
+
 TEST_F(Purchases, AReplyThatLeavesSomethingOutDoesNotWipeIt) {
   Words before = HoldingsShown();
   Shop::Holdings(engine::ValueTable{{"success", true}}).Apply();
@@ -234,6 +244,25 @@ TEST_F(ItemCalls, ItemsAreLevelledAndRecycled) {
             (std::vector<Price>{{Currencies::ITEM_FRAGMENTS, 25}}));
   items->AskToRecycleMultipleItems(all);
   EXPECT_EQ(Outcome(), kDone);
+}
+
+TEST_F(ItemCalls, AListFromBeforeAChangeMayComeAfterIt) {
+  items->OnItemsLoaded().Add(&listener, [&] { heard.push_back("loaded"); });
+  auto changeDuringReload = [&](auto change) {
+    client.server.faults.Next(server::Fault::LateAnswer, "items_getPlayerItems", 1, 60);
+    items->ReloadItems();
+    ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
+    change();
+    ASSERT_TRUE(StepUntil([&] { return !heard.empty(); }));
+    client.server.faults.Stop();
+    Outcome();
+  };
+  changeDuringReload([&] { items->AskToLevelUpItem(shield); });
+  changeDuringReload([&] { items->AskToRecycleItem(dagger); });
+  changeDuringReload([&] {
+    client.Become(R"({"items": [3]})");
+    items->ReloadItems();
+  });
 }
 
 TEST(ItemCatalogue, AnswersAlsoWhereTheDataHasGaps) {

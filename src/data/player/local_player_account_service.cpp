@@ -168,11 +168,8 @@ std::shared_ptr<ILevelUpOperation> LocalPlayerAccountService::LevelUp() {
   return Send<LevelUpOperation>(std::make_shared<LevelUpRequest>());
 }
 
-// Repeated, because nothing else would bring fragments that were just won.
 void LocalPlayerAccountService::UpdateAvailableSeals() {
-  LaunchOperation<PlayerSealRetrievalOperation>(this, this, Gateway(),
-                                                std::make_shared<PlayerSealRetrievalRequest>(),
-                                                operation::Retry{.tries = 3, .pause = 0.5});
+  LaunchOperation<PlayerSealRetrievalOperation>(this, this, Gateway());
 }
 
 std::shared_ptr<IChangeAvatarOperation> LocalPlayerAccountService::ChangeAvatar(
@@ -262,6 +259,7 @@ void LocalPlayerAccountService::ChangeLocalSealsTo(const std::vector<SealStockDa
   for (const SealStockData& seal : playerSeals)
     _sealsStockPerType[seal.Seal] = {seal.PiecesAmount, seal.PiecesCountNeededToApplyOneSeal,
                                      seal.NumberOfSealAvailableToApply};
+  ++_sealChanges;
   OnSealsAmountChanged();
 }
 
@@ -270,6 +268,7 @@ void LocalPlayerAccountService::RemoveOneSealApplication(SealState seal) {
   if (stock == _sealsStockPerType.end()) return;
   stock->second.PiecesAmount -= stock->second.PiecesNeededToCreateOneSeal;
   --stock->second.NumberOfSealsAvailableToApply;
+  ++_sealChanges;
   OnSealsAmountChanged();
 }
 

@@ -81,6 +81,7 @@ class LocalPlayerAccountService : public Service<LocalPlayerAccountService>, pub
   const SealStock& GetPlayerSealsPerSealId(SealState sealId) override;
   void ChangeLocalSealsTo(const std::vector<SealStockData>& playerSeals);
   void RemoveOneSealApplication(SealState seal);
+  int32_t SealChanges() const { return _sealChanges; }  // so far
 
   // ---- pictures. References to them come with every player: "avatar://custom/Bob.png".
   image::UrlDescriptorAsyncSprite GetAvatarRootURL(const std::string& urlAvatarFormated) const;
@@ -115,6 +116,7 @@ class LocalPlayerAccountService : public Service<LocalPlayerAccountService>, pub
   int _logListener = 0;
   std::optional<std::map<int32_t, int32_t>> _ownedCardLevel3PricePerGroupId;
   SealsStock _sealsStockPerType;
+  int32_t _sealChanges = 0;
   std::map<int32_t, CurrencyDescriptor> _currenciesPerIds;
 };
 

@@ -14,14 +14,19 @@ namespace AshvarKradel::item {
 
 namespace {
 
-// Repeated, because nothing else would bring an item that was just won.
+// Repeated, because nothing else would bring an item that was just won; also when the items have changed
+// meanwhile: the answer may be older than that change.
 struct PlayerItemsGetterOperation : operation::WaitableOperation<PlayerItemsGetterResponse> {
   explicit PlayerItemsGetterOperation(operation::GatewayManager manager)
       : WaitableOperation(std::move(manager), std::make_shared<PlayerItemsGetterRequest>(),
                           {.tries = 3, .pause = 0.5}) {}
   void Apply(PlayerItemsGetterResponse& data) override {
-    zolvek::system::Get<ItemService>()->UpdatePlayerItemsFrom(data.PlayerItems);
+    if (_service->Changes() != _changesWhenAsked) return _service->ReloadItems();
+    _service->UpdatePlayerItemsFrom(data.PlayerItems);
   }
+
+  Uses<ItemService> _service;
+  int32_t _changesWhenAsked = _service->Changes();
 };
 
 // ---- a card's items stand in its row, and in the record from which rows are built. Either may be missing.
@@ -116,6 +121,7 @@ void ItemService::UpdatePlayerItemsFrom(const std::vector<Contents::PlayerItems>
     items.push_back(known ? known : item);
   }
   _playerItems = std::move(items);
+  ++_changes;
   std::ranges::sort(_playerItems, {}, &Item::Id);
   _onItemsLoaded();
 }
@@ -192,6 +198,7 @@ void ItemService::AskToRecycleMultipleItems(Items items) {
 void ItemService::LevelUpItem(Item& item) {
   _playerAccount->PayCosts(GetLevelUpCostForItem(item));
   ++item.Level;
+  ++_changes;
   item.PowerValue = _catalogue.PowerOf(item);
 }
 
@@ -203,6 +210,7 @@ void ItemService::RecycleMultipleItems(const Items& items) {
 // By its id: a reload may have replaced the record meanwhile.
 void ItemService::DestroyItem(const Item& item) {
   std::erase_if(_playerItems, [&](auto& owned) { return *owned == item; });
+  ++_changes;
 }
 
 }  // namespace AshvarKradel::item

@@ -31,6 +31,7 @@ class ItemService : public Service<ItemService, IItemService> {
   void ReloadItems() override;
   engine::Event<>& OnItemsLoaded() override { return _onItemsLoaded; }
   void UpdatePlayerItemsFrom(const std::vector<Contents::PlayerItems>& owned);
+  int32_t Changes() const { return _changes; }  // of the player's items so far
 
   void AskToEquipItemOnPlayerCard(std::shared_ptr<Item> item, const ItemSlotSchema& itemSlotSchema,
                                   int32_t playerCardId) override;
@@ -69,6 +70,7 @@ class ItemService : public Service<ItemService, IItemService> {
   Uses<Player::LocalPlayerAccountService> _playerAccount;
   ItemCatalogue _catalogue;
   Items _playerItems;
+  int32_t _changes = 0;
   engine::Event<> _onItemsLoaded;
   Outcomes _equip, _unequip, _destroy, _upgrade, _recycle;
 };

@@ -13,7 +13,15 @@ PlayerSealRetrievalResponse::PlayerSealRetrievalResponse(const engine::ValueTabl
   }
 }
 
+// Repeated, because nothing else would bring fragments that were just won.
+PlayerSealRetrievalOperation::PlayerSealRetrievalOperation(LocalPlayerAccountService* account,
+                                                           operation::GatewayManager manager)
+    : AccountOperation(account, std::move(manager), std::make_shared<PlayerSealRetrievalRequest>(),
+                       {.tries = 3, .pause = 0.5}),
+      _changesWhenAsked(account->SealChanges()) {}
+
 void PlayerSealRetrievalOperation::Apply(PlayerSealRetrievalResponse& data) {
+  if (_account->SealChanges() != _changesWhenAsked) return _account->UpdateAvailableSeals();
   _account->ChangeLocalSealsTo(data.PlayerSeals);
 }
 

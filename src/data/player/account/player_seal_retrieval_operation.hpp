@@ -13,13 +13,16 @@ struct PlayerSealRetrievalRequest : Networking::gateway::GatewayRequest<PlayerSe
   PlayerSealRetrievalRequest() : GatewayRequest("Collection", "getCadresDisponible") {}
 };
 
-// Fetches what the player has of each seal.
+// Fetches what the player has of each seal. Asks again when that has changed meanwhile: the answer may be
+// older than the change.
 class PlayerSealRetrievalOperation : public AccountOperation<PlayerSealRetrievalResponse> {
  public:
-  using AccountOperation::AccountOperation;
+  PlayerSealRetrievalOperation(LocalPlayerAccountService* account, operation::GatewayManager manager);
 
  private:
   void Apply(PlayerSealRetrievalResponse& data) override;
+
+  int32_t _changesWhenAsked;
 };
 
 }  // namespace AshvarKradel::Player

@@ -131,6 +131,7 @@ TEST(Road, AClientThatIsTooOldLeadsToANewerOne) {
   client.Restart();
   client.Tap("_UPDATE");
   EXPECT_EQ(client.phone.opened, Calls{client.server->Url() + "update"});
+  client.Wait(1);  // behind it the menu is still loading
   client.PressBackKey();
   client.Tap("_NON");  // to quitting
   client.Wait(1);

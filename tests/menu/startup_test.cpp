@@ -76,7 +76,8 @@ TEST_F(Startup, ShowsWhatIsDueInOrderOnceEachHoweverOftenTheReplyComes) {
 
 TEST_F(Startup, AReplyDuringARevealLeavesItsRewardWhereItIs) {
   LogInAs(R"({"name": "Ysaline", "boosters": [1], "prizes": [[
-      {"type": "currency", "currency": "cash", "quantity": 300}, {"type": "currency", "currency": "coins", "quantity": 7}]]})");
+      {"type": "currency", "currency": "cash", "quantity": 300}, {"type": "currency", "currency": "coins", "quantity": 7},
+      {"type": "card", "id_card": 141}]]})");
   for (int amount : {300, 7}) {
     ASSERT_TRUE(Shows("shop/reveal/amount", amount));
     Get<Data::DataService>()->RetrieveMainMenuData(0);
@@ -84,6 +85,7 @@ TEST_F(Startup, AReplyDuringARevealLeavesItsRewardWhereItIs) {
     EXPECT_EQ(hand.NumberOf("shop/reveal/amount"), amount);
     Tap(kBooster);
   }
+  Tap(kBooster);
   Wait(7);
   EXPECT_TRUE(IsAtHome());
   EXPECT_EQ(Player().SoftCurrency(), OnServer("cash").AsInt());

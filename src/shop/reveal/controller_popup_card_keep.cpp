@@ -59,7 +59,9 @@ void Reveal::OpenDoorsAndShowReward(const BoosterToOpenRetrievalMessage&) {
   _newCardAnimation->CloseOpenPortals();
 }
 
+// No booster of the menu's interrupts what is opened; at the end the server is asked for it.
 void Reveal::ShowPortals() {
+  system::Get<AshvarKradel::Contents::IBoosterService>()->DisableBoosterRetrievalFromMainMenuData();
   _ending.Stop();
   StopWaiting();
   _shown = nullptr;

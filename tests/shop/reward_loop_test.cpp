@@ -224,6 +224,19 @@ TEST_F(RewardLoop, PacksGiveEveryKindOfEntryAndWhatIsInsideThose) {
                    "cash 300", "seal 3: 0+20", "booster 1", "coins 7", "end"}));
 }
 
+TEST_F(RewardLoop, AnOlderListDoesNotBringAPackAgain) {
+  client.Become(R"({"packs": [[)" + kCash + "]]}");
+  client.server.faults.Next(Fault::LateAnswer, "PlayerContentsPacks_getContentsPacks", 1, 60);
+  client.packs->RefreshContentPacks();
+  ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
+  client.packs->RefreshContentPacks();
+  ASSERT_TRUE(StepUntil([&] { return bool(reveal.shown); }));
+  client.PressMainButton();
+  ASSERT_TRUE(StepUntil([&] { return !reveal.shown; }));
+  client.server.faults.Stop();
+  EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "end"}));
+}
+
 TEST_F(RewardLoop, EmptyPacksAndUnknownEntriesArePassedOver) {
   client.Become(R"({"set": {"last_pack_id": 9, "packs": [
       {"id": 1, "status": "UNGENERATED", "entries": [{"id": 2, "type": "card", "id_card": 141, "claimed": false}]},

@@ -25,8 +25,10 @@ void ContentPackService::ForgetPlayer() {
 
 // ---- the list
 
+// An older list may still name a pack that the latest one has brought.
 void ContentPackService::RefreshContentPacks() {
-  StartRoutine(Refresh());
+  _refreshing.Stop();
+  _refreshing = StartRoutine(Refresh());
 }
 
 engine::Routine ContentPackService::Refresh() {

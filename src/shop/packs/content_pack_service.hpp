@@ -34,6 +34,7 @@ class ContentPackService : public Service<ContentPackService, IContentPackServic
 
   Uses<BoosterService> _boosterService;
   Uses<Player::LocalPlayerAccountService> _account;
+  engine::RoutineHandle _refreshing;
   std::vector<std::shared_ptr<PlayerBooster>> _boosters;
   int32_t _openPackId = 0;
   std::vector<std::shared_ptr<PackEntry>> _openEntries;  // one for each reward of that pack

@@ -14,6 +14,7 @@
 #include "system/registry/registry.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
+#include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
 
 using namespace zolvek::controller;
@@ -238,6 +239,35 @@ TEST_F(AroundAMatch, TheBackKeyAsksNothingOnTheWayToTheTable) {
   for (; scenes->IsLoadingANewContext(); client.Wait(0.01)) client.hand.Press(engine::Key::Escape);
   client.WaitUntil("the table", TablePlayer::Table);
   EXPECT_FALSE(client.log.Has("Display popup/approve"));
+}
+
+TEST_F(AroundAMatch, NoMessageOfTheMenuStandsOverTheTable) {
+  OpenTraining();
+  client.Tap("_TRAINING_FREE");
+  client.WaitUntil("the match",
+                   [] { return Get<zolvek::system::scene::ISceneSwitcherSystem>()->IsLoadingANewContext(); });
+  zolvek::ui::popup::TellNoAnswerFromServer();
+  client.WaitUntil("the table", TablePlayer::Table);
+  client.Wait(1);
+  EXPECT_FALSE(client.hand.Sees("_BTN_OK"));
+}
+
+TEST_F(AroundAMatch, AChallengeThatIsAnsweredDuringAnotherSearchChangesNothing) {
+  RigMatches(*client.server, R"({"search_seconds": 5})");
+  client.server->PutInState(client.Player().Id, R"({"friends": [102]})");
+  client.Wait(5.5);
+  client.Tap("_HOME_FRIENDS");
+  client.server->faults.Next(Fault::LateAnswer, "Player_lancerDefi", 1, 60);
+  client.Tap("player 102/_FRIEND_DEFY");
+  client.hand.Press(engine::Key::Escape);
+  client.WaitImpatiently(1);
+  client.hand.Tap("_HOME_FIGHT");
+  client.WaitImpatiently(1);
+  ASSERT_TRUE(search.IsSearching());
+  client.server->faults.Stop();
+  PlayToTheResult();
+  client.Tap("_RESULT_PLAY_AGAIN");
+  client.WaitUntil("the table", TablePlayer::Table);
 }
 
 TEST_F(AroundAMatch, ASearchEndsWithTheSession) {

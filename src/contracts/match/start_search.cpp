@@ -9,8 +9,11 @@ namespace AshvarKradel::Game {
 
 using namespace zolvek::ui::controller;
 
+// Who has sent a challenge may search for another match by the time its answer comes.
 void StartSearch(const std::string& gameMode, ContextPage page) {
-  zolvek::system::Get<IMatchmakingService>()->Search(gameMode);
+  auto search = zolvek::system::Get<IMatchmakingService>();
+  if (search->IsSearching()) return;
+  search->Search(gameMode);
   OpenSearchScreen(page, gameMode);
 }
 

@@ -18,6 +18,7 @@
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/preparing/scene_preparer.hpp"
 #include "system/scene/registration.hpp"
+#include "system/screens/infos_popup_approve.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/sound_player_system.hpp"
@@ -43,7 +44,9 @@ void GameContextController::Dispose() {
   system::Unregister<GameContextController>(this);
 }
 
+// What the menu had to say while the match was loading would stand over the table.
 void GameContextController::BuildContextBeforeLoadingScenes() {
+  ui::HideScene(ui::popup::ApprovePopupScene());
   _backKey.Take({this, &GameContextController::OpenPopupQuitGame});
   engine::Platform::Current().KeepScreenOn(true);
 }

@@ -21,14 +21,22 @@ void MailboxService::RefreshMails() {
   }));
 }
 
+// The page may still show a mail of the list before.
+void MailboxService::SetListedAsRead(int32_t id, bool isRead) {
+  for (auto& mail : _mails)
+    if (mail->Id == id) mail->IsRead = isRead;
+}
+
 void MailboxService::OpenMail(std::shared_ptr<Mail> mail) {
   mail->MarkAsRead();
   _opened.insert(mail->Id);
+  SetListedAsRead(mail->Id, true);
   _onMailRead();
   auto request = std::make_shared<MailOpeningRequest>(mail->Id);
   StartRoutine(operation::SendThen(Gateway(), request, [this, request, mail] {
     if (!request->Response().Success) {
       _opened.erase(mail->Id);
+      SetListedAsRead(mail->Id, false);
       return mail->MarkAsUnread();
     }
     if (mail->HasAttachments()) _onAttachmentClaim();

@@ -20,6 +20,7 @@ class MailboxService : public Service<MailboxService, IMailboxService> {
  private:
   void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData&) override { RefreshMails(); }
   void ForgetPlayer() override;
+  void SetListedAsRead(int32_t id, bool isRead);
 
   std::vector<std::shared_ptr<Mail>> _mails;
   std::set<int32_t> _opened;  // a list that was on its way meanwhile doesn't know it yet

@@ -431,6 +431,22 @@ TEST_F(Mailbox, AMailThatWasOpenedStaysReadWhenAnOlderListArrives) {
   EXPECT_EQ(mail.GetUnreadMessageCount(), 0);
 }
 
+TEST_F(Mailbox, AMailOfTheListBeforeCanBeOpened) {
+  Put(R"({"mails": [{"title": "A", "text": "a"}, {"title": "B", "text": "b"}]})");
+  mail.RefreshMails();
+  Settle();
+  auto shown = mail.Mails().at(1);
+  mail.RefreshMails();
+  Settle();
+  client.server.faults.Next(Fault::Refuse, "PlayerMessages_openMessage");
+  for (int unread : {2, 1}) {
+    mail.OpenMail(shown);
+    EXPECT_EQ(mail.GetUnreadMessageCount(), 1);
+    Settle();
+    EXPECT_EQ(mail.GetUnreadMessageCount(), unread);
+  }
+}
+
 TEST_F(Mailbox, KeepsItsMailsWhenARefreshFails) {
   Put(R"({"mails": [{"title": "A", "text": "a"}, {"title": "B", "text": "b"}]})");
   mail.RefreshMails();

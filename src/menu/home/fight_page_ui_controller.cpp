@@ -153,8 +153,9 @@ void FightPageUIController::ClicOnLeagueNormal() {
                  {.then = [this](auto&) { OpenLeagueRanking(); }});
 }
 
+// A page that he tapped just before may have come meanwhile; this one would lie under it.
 void FightPageUIController::OpenLeagueRanking() {
-  ui::Run(_clicOnLeagueNormal);
+  if (ui::ScreenFrame::OpenCount() == 1) ui::Run(_clicOnLeagueNormal);
 }
 
 void FightPageUIController::ClicOnLeagueList() {

@@ -78,11 +78,12 @@ void Wanderer::TakeStep() {
   if (_weather >= Weather::Foul && Below(50) == 0) Meet(Breakdowns());
   while (Below(6) > 0 && PlayAsHeShould()) MakeWeather();
   Screens before = OpenScreens();
-  bool wasLoading = IsLoadingAContext();  // its screens are open until they are built
+  // A context's screens are open until they are built; a server's answer may open what he asked for before.
+  bool wasWaiting = IsLoadingAContext() || _client.engine->WaitsForOutside();
   bool hasActed = Act();
   double pause = hasActed ? Pause() : 1;
   Rest(pause);
-  Inspect(before, hasActed && !wasLoading && pause <= kSoonAfter);
+  Inspect(before, hasActed && !wasWaiting && pause <= kSoonAfter);
 }
 
 // Without any time to rest, his next step comes before the server's answer.
@@ -319,13 +320,15 @@ void Wanderer::Watch() {
 
 // ---- what he finds
 
-// Questions, waits and the tutorial are meant to lie over whatever opens. A challenge's notice comes unasked.
+// Questions, waits and the tutorial are meant to lie over whatever opens. A challenge's notice and the daily
+// gift come unasked.
 static bool MayHide(const std::string& cover, const std::string& scene) {
   if (cover == "league/move" && scene.starts_with("menu/")) return true;  // the menu's start goes on beneath
   if (scene == "menu/survival" &&
       zolvek::system::Get<AshvarKradel::Survival::ISurvivalService>()->PendingSeasonRewards())
     return true;  // the menu's start turns to it unasked
-  return cover.starts_with("popup/") || cover.starts_with("tutorial/") || scene == "social/notice";
+  return cover.starts_with("popup/") || cover.starts_with("tutorial/") || scene == "social/notice" ||
+         scene == "modes/daily";
 }
 
 static auto IsOf(std::string_view scenes) {

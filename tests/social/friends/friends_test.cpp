@@ -390,6 +390,11 @@ struct Mailbox : WithBob {
     Note(mail.OnMailRead(), "read");
     Note(mail.OnAttachmentClaim(), "claim");
   }
+  void ReceiveTwoMails() {
+    Put(R"({"mails": [{"title": "A", "text": "a"}, {"title": "B", "text": "b"}]})");
+    mail.RefreshMails();
+    Settle();
+  }
 };
 
 TEST_F(Mailbox, HoldsAWelcomeWhoseGiftIsTakenOnce) {
@@ -414,9 +419,7 @@ TEST_F(Mailbox, HoldsAWelcomeWhoseGiftIsTakenOnce) {
 }
 
 TEST_F(Mailbox, AMailThatWasOpenedStaysReadWhenAnOlderListArrives) {
-  Put(R"({"mails": [{"title": "A", "text": "a"}, {"title": "B", "text": "b"}]})");
-  mail.RefreshMails();
-  Settle();
+  ReceiveTwoMails();
   client.server.faults.Next(Fault::LateAnswer, "PlayerMessages_getMessages", 1, 0.2);
   mail.RefreshMails();
   ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
@@ -432,9 +435,7 @@ TEST_F(Mailbox, AMailThatWasOpenedStaysReadWhenAnOlderListArrives) {
 }
 
 TEST_F(Mailbox, AMailOfTheListBeforeCanBeOpened) {
-  Put(R"({"mails": [{"title": "A", "text": "a"}, {"title": "B", "text": "b"}]})");
-  mail.RefreshMails();
-  Settle();
+  ReceiveTwoMails();
   auto shown = mail.Mails().at(1);
   mail.RefreshMails();
   Settle();
@@ -448,9 +449,7 @@ TEST_F(Mailbox, AMailOfTheListBeforeCanBeOpened) {
 }
 
 TEST_F(Mailbox, KeepsItsMailsWhenARefreshFails) {
-  Put(R"({"mails": [{"title": "A", "text": "a"}, {"title": "B", "text": "b"}]})");
-  mail.RefreshMails();
-  Settle();
+  ReceiveTwoMails();
   client.server.faults.Next(Fault::Garbage, "PlayerMessages_getMessages");
   mail.RefreshMails();
   mail.OpenMail(mail.Mails().at(1));

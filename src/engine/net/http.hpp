@@ -23,6 +23,9 @@ struct HttpRequest {
   std::vector<std::pair<std::string, std::string>> fields;
   std::vector<HttpFile> files;  // one at most is what servers expect
   bool multipart = false;
+  // A post that only asks. A kept connection may die after the server has read a request, which is then sent
+  // again on a new one: only what may arrive twice takes a kept one. Any GET may.
+  bool mayArriveTwice = false;
   double timeout = 30;              // seconds until the end of the reply, on the engine's real-time clock
   size_t largestReply = 64u << 20;  // bytes; a longer one is a network error
   // Runs on the worker thread with the body of a reply without errors, to read it away from the main thread.

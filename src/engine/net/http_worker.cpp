@@ -9,6 +9,7 @@ namespace engine {
 
 static constexpr long kLongestTransfer = 900;  // seconds; the client's own time-outs come long before
 static constexpr long kMostRedirects = 10;
+static constexpr long kLongestIdle = 5;  // seconds; the network may have changed under a kept connection
 
 // One request on its way, with all that the library wants kept until its end.
 struct HttpExchange {
@@ -77,6 +78,7 @@ void HttpExchange::SetUp(void* jar) {
   Set(CURLOPT_MAXREDIRS, kMostRedirects);
   Set(CURLOPT_ACCEPT_ENCODING, "");  // whatever can be unpacked
   Set(CURLOPT_TIMEOUT, kLongestTransfer);
+  Set(CURLOPT_MAXAGE_CONN, kLongestIdle);
   Set(CURLOPT_NOSIGNAL, 1L);
   Set(CURLOPT_QUICK_EXIT, 1L);  // dropping a transfer never waits for a name server
   Set(CURLOPT_SHARE, jar);
@@ -95,6 +97,7 @@ void HttpExchange::SetUp(void* jar) {
 void HttpExchange::WriteForm() {
   extraHeaders = curl_slist_append(nullptr, "Expect:");  // large forms go out without asking first
   Set(CURLOPT_HTTPHEADER, extraHeaders);
+  Set(CURLOPT_FRESH_CONNECT, request.mayArriveTwice ? 0L : 1L);
   if (request.multipart || !request.files.empty()) {
     parts = curl_mime_init(handle);
     for (auto& [name, value] : request.fields) AddPart(name, value, nullptr);

@@ -160,6 +160,23 @@ TEST_F(Http, FormsKeepTheOrderOfTheirFields) {
   }
 }
 
+// The server has done what it was told, and closes before it says so.
+TEST_F(Http, OnlyWhatMayArriveTwiceIsSentAgainWhenAKeptConnectionCloses) {
+  RawServer closing([](const std::string& request) {
+    return request.starts_with("GET") ? "HTTP/1.1 200 -\r\nConnection: keep-alive\r\nContent-Length: 0\r\n\r\n"
+                                      : "";
+  });
+  for (bool mayArriveTwice : {false, true}) {
+    ASSERT_TRUE(Finish(http::Send({.url = closing.Url()}))->Succeeded());
+    size_t before = closing.Requests().size();
+    EXPECT_TRUE(Finish(http::Send({.method = HttpRequest::Method::Post,
+                                   .url = closing.Url(),
+                                   .mayArriveTwice = mayArriveTwice}))
+                    ->IsNetworkError());
+    EXPECT_EQ(closing.Requests().size() - before, mayArriveTwice ? 2u : 1u);
+  }
+}
+
 TEST_F(Http, RepliesAreReadAwayFromTheMainThreadAndMayBeTooLongOrBroken) {
   LogRecorder log;
   HttpRequest request;

@@ -86,6 +86,14 @@ static size_t WholeLength(const std::string& request) {
 }
 
 void RawServer::Serve(int connection) {
+  while (AnswerOne(connection)) {
+  }
+  shutdown(connection, SHUT_WR);
+  close(connection);
+}
+
+// True when the connection stays open for another request.
+bool RawServer::AnswerOne(int connection) {
   std::string request;
   char bytes[16384];
   auto ends = [this] {
@@ -94,7 +102,7 @@ void RawServer::Serve(int connection) {
   };
   while (request.size() < WholeLength(request) && WaitFor(connection, ends)) {
     ssize_t count = read(connection, bytes, sizeof bytes);
-    if (count <= 0) break;
+    if (count <= 0) return false;
     request.append(bytes, size_t(count));
   }
   {
@@ -108,6 +116,5 @@ void RawServer::Serve(int connection) {
     if (count <= 0) break;
     sent += size_t(count);
   }
-  shutdown(connection, SHUT_WR);
-  close(connection);
+  return reply.find("Connection: keep-alive\r\n") != reply.npos;
 }

@@ -8,7 +8,8 @@
 #include <vector>
 
 // A server on loopback that answers each request with exactly the bytes it is told to, then closes the
-// connection: statuses, garbage, replies cut in the middle, replies held back.
+// connection, unless they say "Connection: keep-alive": statuses, garbage, replies cut in the middle, replies
+// held back.
 class RawServer {
  public:
   using Answer = std::function<std::string(const std::string& request)>;  // on a thread of the server
@@ -26,6 +27,7 @@ class RawServer {
  private:
   void Accept();
   void Serve(int connection);
+  bool AnswerOne(int connection);
 
   Answer _answer;
   int _socket = -1, _port = 0;

@@ -9,6 +9,8 @@
 
 namespace engine {
 
+static constexpr double kMostTimeouts = 6;  // a reply that trickles in for ever ends too
+
 // The main thread's side: who waits for which reply, and until when.
 class HttpClient : public Module {
  public:
@@ -19,7 +21,9 @@ class HttpClient : public Module {
   std::shared_ptr<HttpTransfer> Send(HttpRequest request) {
     auto transfer = std::make_shared<HttpTransfer>();
     transfer->_number = ++_lastNumber;
+    transfer->_timeout = request.timeout;
     transfer->_deadline = Now().realTime + request.timeout;
+    transfer->_latest = Now().realTime + kMostTimeouts * request.timeout;
     _underWay[transfer->_number] = transfer;
     worker.Begin(transfer->_number, std::move(request), transfer->_progress);
     return transfer;
@@ -35,7 +39,7 @@ class HttpClient : public Module {
     for (auto& [number, reply] : worker.TakeFinished()) Complete(number, std::move(reply));
     std::vector<int> late;
     for (auto& [number, transfer] : _underWay)
-      if (transfer->_deadline <= Now().realTime) late.push_back(number);
+      if (transfer->IsLate()) late.push_back(number);
     for (int number : late) {
       worker.Cancel(number);
       Complete(number, Failure("no answer in time"));
@@ -73,6 +77,13 @@ static HttpClient& Client() {
 }
 
 HttpTransfer::~HttpTransfer() = default;
+
+bool HttpTransfer::IsLate() {
+  double now = Now().realTime;
+  int64_t bytes = _progress->bytes;
+  if (std::exchange(_bytesSeen, bytes) != bytes) _deadline = std::min(now + _timeout, _latest);
+  return _deadline <= now;
+}
 
 const std::string* HttpTransfer::Header(std::string_view name) const {
   for (auto& [key, value] : _reply.headers)

@@ -15,7 +15,7 @@ class HttpWorker {
  public:
   HttpWorker();
   ~HttpWorker();  // drops what is under way
-  void Begin(int number, HttpRequest request, std::shared_ptr<std::atomic<float>> progress);
+  void Begin(int number, HttpRequest request, std::shared_ptr<HttpProgress> progress);
   void Cancel(int number);
   std::vector<std::pair<int, HttpReply>> TakeFinished();
 

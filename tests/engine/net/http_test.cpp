@@ -4,6 +4,7 @@
 
 #include "engine/object/engine.hpp"
 #include "support/log_recorder.hpp"
+#include "support/peers/bad_network.hpp"
 #include "support/peers/raw_server.hpp"
 #include "support/step_until.hpp"
 
@@ -93,6 +94,38 @@ TEST_F(Http, AnAnswerThatNeverComesEndsOnTheEnginesClock) {
   EXPECT_EQ(listener->calls, 1) << "the late answer is nobody's";
 }
 
+TEST_F(Http, AReplyIsWaitedForAsLongAsItComesButNotForEver) {
+  const std::string body = "body of /page";
+  struct Case {
+    double secondsForEachByte;
+    bool succeeds;
+  };
+  for (auto [seconds, succeeds] : {Case{9, true}, Case{11, false}, Case{30, false}}) {
+    SCOPED_TRACE(seconds);
+    BadNetwork network(server.Port());
+    network.SlowDown();
+    auto transfer = http::Send({.url = network.Url("/page"), .timeout = 20});
+    network.LetThrough(int64_t(Answer("GET /page ").size() - body.size()));
+    for (size_t byte = 1; byte <= body.size() && !transfer->IsDone(); ++byte) {
+      network.LetThrough(1);
+      ASSERT_TRUE(StepUntil([&] { return transfer->Progress() * float(body.size()) > float(byte) - 0.5f; }));
+      engine->Step(float(seconds));
+    }
+    EXPECT_EQ(Finish(transfer)->Succeeded(), succeeds) << transfer->Error();
+  }
+}
+
+TEST_F(Http, AfterAChangeOfNetworkAPostIsAnsweredAtOnce) {
+  RawServer keeping([](const std::string&) {
+    return "HTTP/1.1 200 -\r\nConnection: keep-alive\r\nContent-Length: 0\r\n\r\n";
+  });
+  BadNetwork network(keeping.Port());
+  ASSERT_TRUE(Finish(http::Send({.url = network.Url()}))->Succeeded());
+  network.Change();
+  HttpRequest purchase{.method = HttpRequest::Method::Post, .url = network.Url()};
+  EXPECT_TRUE(Finish(http::Send(purchase))->Succeeded());
+}
+
 TEST_F(Http, ACancelledTransferIsDoneAndCallsNobody) {
   server.Hold();
   auto* listener = NewSceneObject("listener")->Add<Listener>();
@@ -163,8 +196,9 @@ TEST_F(Http, FormsKeepTheOrderOfTheirFields) {
 // The server has done what it was told, and closes before it says so.
 TEST_F(Http, OnlyWhatMayArriveTwiceIsSentAgainWhenAKeptConnectionCloses) {
   RawServer closing([](const std::string& request) {
-    return request.starts_with("GET") ? "HTTP/1.1 200 -\r\nConnection: keep-alive\r\nContent-Length: 0\r\n\r\n"
-                                      : "";
+    return request.starts_with("GET")
+               ? "HTTP/1.1 200 -\r\nConnection: keep-alive\r\nContent-Length: 0\r\n\r\n"
+               : "";
   });
   for (bool mayArriveTwice : {false, true}) {
     ASSERT_TRUE(Finish(http::Send({.url = closing.Url()}))->Succeeded());

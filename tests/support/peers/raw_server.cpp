@@ -7,15 +7,18 @@
 
 #include <cstdlib>
 
-RawServer::RawServer(Answer answer) : _answer(std::move(answer)) {
-  _socket = socket(AF_INET, SOCK_STREAM, 0);
-  sockaddr_in address{};
-  address.sin_family = AF_INET;
-  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+int ListenOnLoopback(int& port) {
+  int listener = socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
   socklen_t size = sizeof address;
-  if (bind(_socket, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(_socket, 64) != 0) abort();
-  getsockname(_socket, reinterpret_cast<sockaddr*>(&address), &size);
-  _port = ntohs(address.sin_port);
+  if (bind(listener, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(listener, 64) != 0) abort();
+  getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
+  port = ntohs(address.sin_port);
+  return listener;
+}
+
+RawServer::RawServer(Answer answer) : _answer(std::move(answer)) {
+  _socket = ListenOnLoopback(_port);
   _thread = std::thread([this] { Accept(); });
 }
 

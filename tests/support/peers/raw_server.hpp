@@ -7,6 +7,8 @@
 #include <thread>
 #include <vector>
 
+int ListenOnLoopback(int& port);  // any free one
+
 // A server on loopback that answers each request with exactly the bytes it is told to, then closes the
 // connection, unless they say "Connection: keep-alive": statuses, garbage, replies cut in the middle, replies
 // held back.
@@ -15,6 +17,7 @@ class RawServer {
   using Answer = std::function<std::string(const std::string& request)>;  // on a thread of the server
   explicit RawServer(Answer answer);
   ~RawServer();
+  int Port() const { return _port; }
   std::string Url(const std::string& path = "/") const;
   std::vector<std::string> Requests() const;  // whole, in the order in which they came
 

@@ -87,7 +87,7 @@ void PopupOutOfKeyController::FetchChest() {
 void BuildOutOfKeysScene(engine::SceneBuilder& scene) {
   auto [controller, view, paper, frame] = AddPopup<PopupOutOfKeyController>(
       scene, OutOfKeysScene(),
-      {.height = 1060, .medal = symbol::Locked, .title = {"_KEYS_TITLE", "Plus de clés"}});
+      {.height = 1060, .medal = symbol::Locked, .title = {"_KEYS_TITLE", "À court de clés"}});
   controller->_waitForChestServerKey = {"_RESULT_FETCHING_CHEST", "Ton coffre arrive…"};
   controller->_lootMenuOpener = {
       {&ChestScene()}, {&ChestScene(), &HeaderScene()}, {&OutOfKeysScene(), &EndGameScene()}};

@@ -118,7 +118,7 @@ void BuildClanQuestsScene(engine::SceneBuilder& scene) {
   screen.view->_carousel->_spacing = 28;
   screen.view->_carousel->_padding = 24;
   screen.view->_state = ui::AddListState(screen.body, {0, 168}, symbol::Quests,
-                                         {"_CLAN_QUEST_NONE", "Aucune quête : elles viennent avec un clan"});
+                                         {"_CLAN_QUEST_NONE", "Aucune quête : rejoins un clan pour en avoir"});
   screen.view->_byMailNotice =
       skin::Label(screen.body, {32, 1840, -32, 48, engine::Bottom}, type::Second,
                   {"_CLAN_QUEST_BY_MAIL", "Les récompenses arrivent dans ton courrier."},

@@ -60,7 +60,7 @@ static std::shared_ptr<CardInfo> Sample(int32_t id, const char* name, int32_t le
                    2,
                    {},
                    Said("_SKILL_WEAKEN", "Ruse"),
-                   Said("_SKILL_WEAKEN_TEXT", "Affaiblit l’attaque adverse.")}};
+                   Said("_SKILL_WEAKEN_TEXT", "Affaiblit l’épée adverse.")}};
   card->Skills.resize(size_t(level));
   card->CanOpenBigDescription = card->ShouldShowXp = true;
   return card;

@@ -18,15 +18,19 @@ void AsyncPicture::OnCreate() {
   if (!HasPicture()) ShowBackground(true);
 }
 
+void AsyncPicture::OnEnable() {
+  if (_failed) Load(*std::exchange(_failed, {}));
+}
+
 void AsyncPicture::SetImage(const Name& categoryName, const Name& fileName, int version,
                             const std::string& format, AsyncImageCallback callback,
                             const std::string& customURL) {
-  Load(categoryName, fileName, version, format, std::move(callback), customURL, true);
+  Load({categoryName, fileName, version, format, customURL, std::move(callback), true});
 }
 
 void AsyncPicture::SetImageWithoutShowingIt(const Name& categoryName, const Name& fileName, int version,
                                             const std::string& format, const std::string& customURL) {
-  Load(categoryName, fileName, version, format, {}, customURL, false);
+  Load({categoryName, fileName, version, format, customURL, {}, false});
 }
 
 std::shared_ptr<engine::Texture> AsyncPicture::GetImage(const std::string& categoryName,
@@ -37,41 +41,42 @@ std::shared_ptr<engine::Texture> AsyncPicture::GetImage(const std::string& categ
 }
 
 // A picture that is given back and taken again in one frame stays in memory.
-void AsyncPicture::Load(const Name& categoryName, const Name& fileName, int version,
-                        const std::string& format, AsyncImageCallback callback, const std::string& customURL,
-                        bool show) {
+void AsyncPicture::Load(Request request) {
   Free();
   _wasAsked = true;
   Shown()->SetEnabled(false);
-  if (!categoryName || !fileName) return;
+  if (!request.category || !request.file) return;
   _holdsPicture = true;
   ImageManager* images = ImageManager::GetInstance();
   if (!images) return ShowBackground(true);
-  cachedImage = images->GetCategory(*categoryName)
-                    .GetCachedImage(image_names::WithEnding(*fileName, format), version, customURL);
+  std::string name = image_names::WithEnding(*request.file, request.format);
+  cachedImage =
+      images->GetCategory(*request.category).GetCachedImage(name, request.version, request.customURL);
   if (cachedImage->IsLoading())
-    routineLoadImage = StartRoutine(WaitForImage(std::move(callback), show));
+    routineLoadImage = StartRoutine(WaitForImage(std::move(request)));
   else
-    EndLoad(callback, show, false);
+    EndLoad(request, false);
 }
 
-engine::Routine AsyncPicture::WaitForImage(AsyncImageCallback callback, bool show) {
+engine::Routine AsyncPicture::WaitForImage(Request request) {
   ShowBackground(true);
   while (cachedImage && cachedImage->IsLoading()) co_await engine::NextFrame();
-  EndLoad(callback, show, true);
+  EndLoad(request, true);
 }
 
-void AsyncPicture::EndLoad(const AsyncImageCallback& callback, bool show, bool fadeIn) {
+void AsyncPicture::EndLoad(const Request& request, bool fadeIn) {
   if (!cachedImage || !cachedImage->IsLoaded()) {
     Free();
-    return OnFailure(callback);
+    ShowBackground(true);
+    _failed = request;
+    return OnFailure(request.callback);
   }
   std::shared_ptr<engine::Texture> texture = cachedImage->GetImage();
   ShowBackground(false);
   Put(texture);
-  Show(show);
+  Show(request.show);
   if (fadeIn) _fade = StartRoutine(FadeIn());
-  callback(texture->Width(), texture->Height());
+  request.callback(texture->Width(), texture->Height());
 }
 
 engine::Routine AsyncPicture::FadeIn() {
@@ -89,6 +94,7 @@ engine::Routine AsyncPicture::FadeIn() {
 void AsyncPicture::Free() {
   routineLoadImage.Stop();
   _fade.Stop();
+  _failed.reset();
   ShowBackground(false);
   if (!std::exchange(_holdsPicture, false)) return;
   if (cachedImage) cachedImage->Free();

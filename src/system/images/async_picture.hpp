@@ -19,7 +19,7 @@ class AsyncPicture : public engine::Component {
   using Name = std::optional<std::string>;                // nothing: there is no picture to show
 
   // ---- set by the scene
-  engine::Ref<engine::SceneObject> loadingBackground;  // shown while a picture loads
+  engine::Ref<engine::SceneObject> loadingBackground;  // stands in for a picture that hasn't come
 
   ~AsyncPicture() override;
   void SetImage(const Name& categoryName, const Name& fileName, int version = 1,
@@ -36,24 +36,32 @@ class AsyncPicture : public engine::Component {
                                                    const std::string& customURL = {});
 
   void OnCreate() override;
+  void OnEnable() override;  // its page opens: what has failed is asked for again
 
  protected:
   virtual engine::Ref<engine::Graphic> Shown() const = 0;
   virtual bool HasPicture() const = 0;
   virtual void Put(std::shared_ptr<engine::Texture> texture) = 0;  // into the graphic; null empties it
   virtual void Show(bool show);
+  void ShowBackground(bool show);
   virtual void OnFailure(const AsyncImageCallback& /*callback*/) {}
 
  private:
-  void Load(const Name& categoryName, const Name& fileName, int version, const std::string& format,
-            AsyncImageCallback callback, const std::string& customURL, bool show);
-  engine::Routine WaitForImage(AsyncImageCallback callback, bool show);
-  void EndLoad(const AsyncImageCallback& callback, bool show, bool fadeIn);
+  struct Request {
+    Name category, file;
+    int version;
+    std::string format, customURL;
+    AsyncImageCallback callback;
+    bool show;
+  };
+  void Load(Request request);
+  engine::Routine WaitForImage(Request request);
+  void EndLoad(const Request& request, bool fadeIn);
   engine::Routine FadeIn();
-  void ShowBackground(bool show);
 
   bool _wasAsked = false;
   bool _holdsPicture = false;            // from its request on
   engine::Ref<CachedImage> cachedImage;  // a reset may take it away
   engine::RoutineHandle routineLoadImage, _fade;
+  std::optional<Request> _failed;
 };

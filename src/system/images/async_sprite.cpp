@@ -52,6 +52,7 @@ void AsyncSprite::Show(bool show) {
 
 void AsyncSprite::OnFailure(const AsyncImageCallback& callback) {
   if (!defaultImage) return;
+  ShowBackground(false);
   Show(true);
   if (defaultImage->texture) callback(defaultImage->texture->Width(), defaultImage->texture->Height());
 }

@@ -34,4 +34,12 @@ TEST(PictureFiles, RefuseWhatIsNone) {
     EXPECT_FALSE(DecodePicture(bad)) << bad.size();
 }
 
+TEST(PictureFiles, HalfAPictureIsNone) {
+  std::string png = EncodePng(Sample()), jpeg = EncodeJpeg(Sample());
+  for (const std::string& file : {png, jpeg})
+    for (size_t length = 0; length < file.size() - 20; ++length)
+      EXPECT_FALSE(DecodePicture(file.substr(0, length))) << length << " of " << file.size();
+  EXPECT_TRUE(DecodePicture(jpeg.substr(0, jpeg.size() - 2))) << "only its end mark is missing";
+}
+
 }  // namespace

@@ -81,7 +81,7 @@ TEST_F(PicturesOnScreen, TheDefaultPictureStandsInForOneThatIsMissing) {
   sprite->SetImage("shibi", "1.png", 1, "png", Note("none"));
   run->Settle();
   EXPECT_FALSE(sprite->ImageComponent()->IsEnabled());
-  EXPECT_FALSE(sprite->loadingBackground->IsActive());
+  EXPECT_TRUE(sprite->loadingBackground->IsActive());
 
   sprite->defaultImage = std::make_shared<engine::Sprite>(
       engine::Sprite{"default", std::make_shared<engine::Texture>("", engine::Pixels{1, 1, {{}}})});
@@ -89,6 +89,7 @@ TEST_F(PicturesOnScreen, TheDefaultPictureStandsInForOneThatIsMissing) {
   run->Settle();
   EXPECT_TRUE(sprite->ImageComponent()->IsEnabled());
   EXPECT_TRUE(sprite->IsDefaultImageInUse());
+  EXPECT_FALSE(sprite->loadingBackground->IsActive());
   EXPECT_EQ(shown, "default 1x1 ");
 
   sprite->SetImage("shibi", std::nullopt);
@@ -107,7 +108,24 @@ TEST_F(PicturesOnScreen, AreLoadedWhileTheirScreenIsHidden) {
     run->Settle();
     page->SetActive(true);
     EXPECT_EQ(sprite->ImageComponent()->IsEnabled(), isThere);
-    EXPECT_FALSE(sprite->loadingBackground->IsActive());
+    EXPECT_EQ(sprite->loadingBackground->IsActive(), !isThere);
+  }
+}
+
+TEST_F(PicturesOnScreen, ThatFailedAreAskedForAgainWhenTheirPageOpens) {
+  AsyncSprite* sprite = MakeAsyncSprite(page);
+  Serve("");  // the network is away
+  sprite->SetImage("shibi", "1.png", 1, "png", Note("1"));
+  run->Settle();
+  EXPECT_EQ(shown, "");
+
+  Serve(RawServer::Reply(200, PngOf(3, 2)));
+  for (int visit = 0; visit < 2; ++visit) {
+    page->SetActive(false);
+    page->SetActive(true);
+    run->Settle();
+    EXPECT_EQ(shown, "1 3x2 ");
+    EXPECT_EQ(Requests(), 2);
   }
 }
 

@@ -109,9 +109,10 @@ TEST_F(RemotePictures, SurviveAnythingThatHappensWhileTheyLoad) {
 
 TEST_F(RemotePictures, WhatIsNoPictureIsNotStored) {
   Start();
-  std::string png = PngOf(9, 9);
+  std::string png = PngOf(9, 9), jpeg = engine::EncodeJpeg({9, 9, std::vector<engine::Color32>(81)});
   for (const std::string& bad :
-       {RawServer::Reply(200, "<html>Welcome to our hotel</html>"), RawServer::Reply(200, ""),
+       {"HTTP/1.1 200 -\r\n\r\n" + jpeg.substr(0, jpeg.size() - 9),
+        RawServer::Reply(200, "<html>Welcome to our hotel</html>"), RawServer::Reply(200, ""),
         RawServer::Reply(200, png.substr(0, png.size() / 2)), RawServer::Reply(404, png),
         RawServer::Reply(204, ""), std::string("rubbish")}) {
     Serve(bad);

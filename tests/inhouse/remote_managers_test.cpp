@@ -116,9 +116,19 @@ TEST_F(RemoteManagers, TheListOfLanguagesLeadsToTheFirstOnesTexts) {
   EXPECT_TRUE(WasSent("LoadTranslation", Value::Table({{"lang", "en"}, {"section", "menu"}})));
 
   Answer(Value::Table({{"lang", "fr"}, {"section", "menu"}, {"result", TextsValue({{"play", "Jouer"}})}}));
-  LanguageManager::Instance().SetLanguage("fr");
+  auto& texts = LanguageManager::Instance();
+  texts.SetLanguage("fr");
   Settle();
-  EXPECT_EQ(LanguageManager::Instance().GetLabel("play"), "Jouer");
+  EXPECT_EQ(texts.GetLabel("play"), "Jouer");
+
+  Answer(Value::Table({{"lang", "fr"}, {"section", "shop"}}));  // it has none
+  for (const char* section : {"shop", "menu", "shop"}) texts.SetModule(section);
+  Settle();
+  texts.SetModule("menu");
+  texts.SetModule("shop");
+  Settle();
+  EXPECT_TRUE(WasSent("LoadTranslation", Value::Table({{"lang", "fr"}, {"section", "shop"}})));
+  EXPECT_EQ(server.Requests().size(), 5u) << "it is asked for until there is an answer";
 }
 
 Value ChatLines(std::initializer_list<int> ids) {
@@ -208,6 +218,25 @@ TEST_F(RemoteManagers, TheShopAsksForItsListOnceAndBuysOneThingAtATime) {
   Settle();
   EXPECT_EQ(bought, 3);
   EXPECT_EQ(server.Requests().size(), 2u);
+}
+
+TEST_F(RemoteManagers, ASlowAnswerSaysNothingTwiceAndRegistersOneAccount) {
+  auto& chat = ChatManager::Instance();
+  Answer(Value::Table({}));
+  chat.Entry();
+  Settle();
+  for (bool speaks : {true, false}) {
+    size_t before = server.Requests().size();
+    server.Hold();
+    if (speaks)
+      chat.Say("hi");
+    else
+      UserManager::Instance().Register("Jo", "jo", "word");
+    for (int slow = 0; slow < 3; ++slow) engine.Step(6);
+    server.Release();
+    Settle();
+    EXPECT_EQ(server.Requests().size() - before, 1u);
+  }
 }
 
 TEST_F(RemoteManagers, EveryManagerGoesOnAfterARefusalGarbageOrNoAnswer) {

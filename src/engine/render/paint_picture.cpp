@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/render/atlas.hpp"
+#include "engine/render/grey.hpp"
 
 namespace engine {
 
@@ -25,24 +26,39 @@ bool HasEdge(Point a, Point b) {
 }
 
 // Between the four texels around a place.
-float Opacity(const uint8_t* texels, float u, float v) {
-  float x = u * kPageWidth - 0.5f, y = v * kPageHeight - 0.5f;
-  int left = std::clamp(int(x), 0, kPageWidth - 2), top = std::clamp(int(y), 0, kPageHeight - 2);
-  float right = std::clamp(x - float(left), 0.f, 1.f), below = std::clamp(y - float(top), 0.f, 1.f);
-  const uint8_t *upper = texels + top * kPageWidth + left, *lower = upper + kPageWidth;
-  float above = float(upper[0]) * (1 - right) + float(upper[1]) * right;
-  float under = float(lower[0]) * (1 - right) + float(lower[1]) * right;
-  return (above * (1 - below) + under * below) / 255;
+template <class Texel>
+auto Mixture(int width, int height, Vector2 uv, const Texel& texel) {
+  float x = uv.x * float(width) - 0.5f, y = uv.y * float(height) - 0.5f;
+  int left = std::clamp(int(x), 0, width - 1), top = std::clamp(int(y), 0, height - 1);
+  int right = std::min(left + 1, width - 1), bottom = std::min(top + 1, height - 1);
+  float partRight = std::clamp(x - float(left), 0.f, 1.f), partBelow = std::clamp(y - float(top), 0.f, 1.f);
+  auto above = texel(left, top) * (1 - partRight) + texel(right, top) * partRight;
+  auto below = texel(left, bottom) * (1 - partRight) + texel(right, bottom) * partRight;
+  return above * (1 - partBelow) + below * partBelow;
+}
+
+Color Multiplied(Color color) {
+  return {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
 }
 
 struct Canvas {
   int width, height;
-  std::vector<Color> pixels;  // their colours are multiplied by their opacity
+  std::vector<Color> pixels;  // like the texels they have their opacity multiplied into their colours
 
-  void Fill(const Vertex& a, Vertex b, Vertex c, const uint8_t* texels);
+  template <class Texels>
+  void Fill(const DrawList& list, const DrawRun& run, const Texels& texels) {
+    for (int quad = run.firstQuad; quad < run.firstQuad + run.quads; ++quad) {
+      const Vertex* corners = &list.vertices[size_t(quad) * 4];
+      Fill(corners[0], corners[1], corners[2], texels);
+      Fill(corners[0], corners[2], corners[3], texels);
+    }
+  }
+  template <class Texels>
+  void Fill(const Vertex& a, Vertex b, Vertex c, const Texels& texels);
 };
 
-void Canvas::Fill(const Vertex& a, Vertex b, Vertex c, const uint8_t* texels) {
+template <class Texels>
+void Canvas::Fill(const Vertex& a, Vertex b, Vertex c, const Texels& texels) {
   auto point = [](const Vertex& vertex) {
     return Point{std::lround(vertex.position.x * kSteps), std::lround(vertex.position.y * kSteps)};
   };
@@ -66,11 +82,28 @@ void Canvas::Fill(const Vertex& a, Vertex b, Vertex c, const uint8_t* texels) {
       if (sideA < outA || sideB < outB || sideC < outC) continue;
       float partA = float(sideA) * whole, partB = float(sideB) * whole, partC = float(sideC) * whole;
       Vector2 uv = a.uv * partA + b.uv * partB + c.uv * partC;
-      Color color = colorA * partA + colorB * partB + colorC * partC;
-      float alpha = color.a * Opacity(texels, uv.x, uv.y);
+      Color color = texels(uv) * Multiplied(colorA * partA + colorB * partB + colorC * partC);
       Color& pixel = pixels[size_t(y) * size_t(width) + size_t(x)];
-      pixel = pixel * (1 - alpha) + Color{color.r * alpha, color.g * alpha, color.b * alpha, alpha};
+      pixel = pixel * (1 - color.a) + color;
     }
+}
+
+auto TexelsOf(const Atlas::Page& page) {
+  return [opacities = page.opacities.data()](Vector2 uv) {
+    float opacity = Mixture(kPageWidth, kPageHeight, uv,
+                            [=](int x, int y) { return float(opacities[y * kPageWidth + x]); }) /
+                    255;
+    return Color{opacity, opacity, opacity, opacity};
+  };
+}
+
+auto TexelsOf(const Pixels& picture, bool grey) {
+  return [&picture, grey](Vector2 uv) {
+    return Mixture(picture.width, picture.height, uv, [&](int x, int y) {
+      Color texel = picture.At(x, y);
+      return Multiplied(grey ? Grey(texel) : texel);
+    });
+  };
 }
 
 }  // namespace
@@ -86,15 +119,11 @@ Pixels PaintPicture(int width, int height, const std::function<void(Painter&)>& 
   });
 
   Canvas canvas{width, height, std::vector<Color>(size_t(width) * size_t(height), Color{0, 0, 0, 0})};
-  for (const DrawRun& run : list.runs) {
-    if (run.texture >= 0) continue;
-    const uint8_t* texels = atlas.Pages()[size_t(-1 - run.texture)].opacities.data();
-    for (int quad = run.firstQuad; quad < run.firstQuad + run.quads; ++quad) {
-      const Vertex* corners = &list.vertices[size_t(quad) * 4];
-      canvas.Fill(corners[0], corners[1], corners[2], texels);
-      canvas.Fill(corners[0], corners[2], corners[3], texels);
-    }
-  }
+  for (const DrawRun& run : list.runs)
+    if (run.texture < 0)
+      canvas.Fill(list, run, TexelsOf(atlas.Pages()[size_t(-1 - run.texture)]));
+    else if (const Texture* texture = Texture::Find(run.texture); texture && texture->Width() > 0)
+      canvas.Fill(list, run, TexelsOf(texture->GetPixels(), run.grey));
 
   Pixels picture{width, height, {}};
   for (const Color& pixel : canvas.pixels) {

@@ -6,8 +6,7 @@
 
 namespace engine {
 
-// Draws into memory: without a window, and on any thread. Shapes, icons and texts come out as on the screen;
-// textures are left out.
+// Draws into memory what would come out on the screen: without a window, and on any thread but for textures.
 Pixels PaintPicture(int width, int height, const std::function<void(Painter&)>& draw);
 
 }  // namespace engine

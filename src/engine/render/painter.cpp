@@ -6,14 +6,10 @@
 #include <utility>
 
 #include "engine/render/atlas.hpp"
+#include "engine/render/grey.hpp"
 #include "engine/render/texture.hpp"
 
 namespace engine {
-
-static Color Grey(Color color) {
-  float light = 0.299f * color.r + 0.587f * color.g + 0.114f * color.b;
-  return {light, light, light, color.a};
-}
 
 Color Shades::At(float x, float y) const {
   return Lerp(Lerp(topLeft, topRight, x), Lerp(bottomLeft, bottomRight, x), y);

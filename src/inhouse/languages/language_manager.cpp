@@ -29,7 +29,8 @@ void LanguageManager::SetModule(Text sectionName) {
   if (sectionName == _module) return;
   if (std::ranges::count(_modules, sectionName) == 0 && Cache.contains(_currLanguage)) {
     _modules.push_back(sectionName);
-    Cache.at(_currLanguage).AddSection(sectionName);
+    UTranslationLanguage& record = Cache.at(_currLanguage);
+    if (record.AddSection(sectionName)) record[sectionName]->isAwaited = true;
   }
   Change(_currLanguage, sectionName);
 }
@@ -39,7 +40,8 @@ void LanguageManager::Change(std::string language, std::string sectionName) {
   _module = sectionName;
   auto section = Find(language, sectionName);
   if (section) _translation = section;
-  (section ? TranslationChanged : QueryLanguage)(language, sectionName);
+  bool isLoaded = section && (section->Count() > 0 || !section->isAwaited);
+  (isLoaded ? TranslationChanged : QueryLanguage)(language, sectionName);
 }
 
 bool LanguageManager::AddLanguage(Text newLanguage) {

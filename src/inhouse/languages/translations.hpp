@@ -9,6 +9,7 @@ using Texts = engine::OrderedMap<std::string, std::string>;
 
 class UTranslationSection : public Section<std::string> {
  public:
+  bool isAwaited = false;  // nobody has answered yet with its texts
   std::string operator[](const std::string& keyName) const {
     return ContainsKey(keyName) ? _table->at(keyName) : keyName;
   }

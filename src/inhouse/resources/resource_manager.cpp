@@ -101,7 +101,7 @@ engine::ValueList ResourceManager::GetResources(const std::vector<std::string>& 
 
 // ---- textures
 
-ResourceManager::Texture ResourceManager::GetTexture(Key key, OnGetResource callback) {
+ResourceManager::Texture ResourceManager::GetTexture(Key key, OnGetResource callback, ResourceSource) {
   return Unbox<Texture>(GetResource(key, textureExtension, textureEncoded, ResourceType::Textures,
                                     ResourceType::Textures, std::move(callback)));
 }

@@ -34,7 +34,8 @@ class ResourceManager : public Manager<ResourceManager> {
                                  const std::vector<ResourceType>& typeForPaths,
                                  const std::vector<ResourceType>& resourceTypes, OnGetResource callback);
 
-  Texture GetTexture(Key key, OnGetResource callback);
+  // Whatever the path, from the folder of the textures.
+  Texture GetTexture(Key key, OnGetResource callback, ResourceSource path = ResourceType::Textures);
   Texture GetTexture(Key key, OnGetResource callback, bool decode,
                      ResourceSource path = ResourceType::Textures);
   Texture GetTexture(Key key, Extension extension, OnGetResource callback, bool decode, ResourceSource path);

@@ -11,7 +11,7 @@ void UserManager::Call(Text method, engine::ValueTable parameter, std::optional<
                        void (UserManager::*handler)(const Value&)) {
   IRemoteObject& sender = _www.Of(gateway.value_or(gatewayType));
   SendedRequest = true;
-  sender.Call(ServerClass, method, std::move(parameter), {this, handler});
+  sender.CallOnce(ServerClass, method, std::move(parameter), {this, handler});
 }
 
 void UserManager::Register(Text userName, Text userLogin, Text userPassword, const Value& info,

@@ -19,4 +19,19 @@ TEST(PaintPicture, DrawsWithoutAWindow) {
   EXPECT_EQ(picture.At(39, 29), (Color32{255, 0, 0, 255}));
 }
 
+TEST(PaintPicture, ShowsTexturesTooInTheirTint) {
+  const Color32 red{255, 0, 0}, clear{0, 255, 0, 0};
+  engine::Sprite sprite{"flag",
+                        std::make_shared<engine::Texture>("flag", engine::Pixels{2, 1, {red, clear}})};
+  for (bool grey : {false, true}) {
+    engine::Pixels picture = engine::PaintPicture(40, 10, [&](engine::Painter& painter) {
+      painter.grey = grey;
+      painter.Picture(sprite, {0, 0, 40, 10}, engine::Rgb(0xFFFFFF, 50));
+    });
+    EXPECT_EQ(picture.At(5, 5), (grey ? Color32{76, 76, 76, 128} : Color32{255, 0, 0, 128}));
+    EXPECT_EQ(picture.At(20, 5).g, picture.At(20, 5).b) << "what can't be seen lends no colour";
+    EXPECT_EQ(picture.At(35, 5).a, 0);
+  }
+}
+
 }  // namespace

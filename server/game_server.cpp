@@ -4,6 +4,7 @@
 #include <chrono>
 
 #include "engine/base/number_text.hpp"
+#include "engine/base/running_time.hpp"
 #include "engine/format/json.hpp"
 #include "server/web/pictures.hpp"
 #include "server/world/feature.hpp"
@@ -111,11 +112,11 @@ bool GameServer::WaitsForTurns() {
 }
 
 void GameServer::TurnWithTheDevice(std::stop_token stop) {
-  using namespace std::chrono;
-  for (auto last = system_clock::now(); !stop.stop_requested();) {
+  using namespace std::chrono_literals;
+  for (double last = engine::RunningTime(); !stop.stop_requested();) {
     std::this_thread::sleep_for(20ms);
-    auto now = system_clock::now();
-    Turn(std::max(0.0, duration<double>(now - std::exchange(last, now)).count()));
+    double now = engine::RunningTime();
+    Turn(now - std::exchange(last, now));
   }
 }
 

@@ -11,12 +11,14 @@ static Period Running(World& world, const std::string& name) {
   int64_t length = world.data["period_days"][name].AsInt() * kDay, now = world.Now();
   ValueTable& periods = world.Stored("periods");
   const Value& known = periods[name];
-  Period period{2, now - kDay / 2, now - kDay / 2 + length};
+  const Period first{2, now - kDay / 2, now - kDay / 2 + length};
+  Period period = first;
   if (known.IsTable()) period = {known["id"].AsInt(), known["begins"].AsLong(), known["ends"].AsLong()};
   if (now >= period.ends) {
     int64_t skipped = (now - period.ends) / length, begins = period.ends + skipped * length;
     period = {period.id + 1 + int32_t(skipped), begins, begins + length};
   }
+  if (period.begins > now) period = {period.id + 1, first.begins, first.ends};  // the clock was ahead
   periods.Set(name, ValueTable{{"id", period.id}, {"begins", period.begins}, {"ends", period.ends}});
   return period;
 }

@@ -9,8 +9,10 @@
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "networking/gateway/maintenance_service.hpp"
 #include "networking/gateway/ping_request.hpp"
+#include "support/peers/bad_network.hpp"
 #include "support/shown_list.hpp"
 #include "support/whole_client.hpp"
+#include "system/config/config_site.hpp"
 #include "system/registry/registry.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
@@ -87,6 +89,27 @@ INSTANTIATE_TEST_SUITE_P(Road, EachWayIn,
                                          std::pair{Way::GooglePlay, "LoginGateway_GPSLogin"},
                                          std::pair{Way::Facebook, "LoginGateway_FBLogin"}),
                          [](auto& info) { return std::string(info.param.second); });
+
+// Its texts and the game's data take longer than an answer that doesn't come may.
+TEST(Road, ASlowNetworkLeadsHomeToo) {
+  constexpr int64_t kBytesInASecond = 1200;
+  WholeClient client;
+  ASSERT_TRUE(client.GoToMenu());
+  client.Restart();
+  BadNetwork network(client.server->Port());
+  zolvek::kradel::config::CurrentSite().url_root = network.Url();
+  network.SlowDown();
+  client.server->Calls();
+  while (!client.IsAtHome() && engine::Now().realTime < 600) {
+    network.LetThrough(kBytesInASecond);
+    client.WaitImpatiently(1);
+  }
+  EXPECT_TRUE(client.IsAtHome()) << client.Story();
+  EXPECT_GT(engine::Now().realTime, 90);
+  Calls calls = client.server->Calls();
+  for (const char* large : {"/i18n/toXML.php", "Load_get_datas"})
+    EXPECT_EQ(std::ranges::count(calls, large), 1) << large;
+}
 
 TEST(Road, OneLoginServesTwoCallsThatLoseTheSession) {
   WholeClient client;

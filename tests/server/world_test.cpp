@@ -4,6 +4,7 @@
 #include "engine/object/engine.hpp"
 #include "engine/storage/files.hpp"
 #include "server/game_server.hpp"
+#include "server/modes/periods.hpp"
 #include "server/world/goods.hpp"
 #include "support/json.hpp"
 #include "support/second_player.hpp"
@@ -82,6 +83,18 @@ TEST(ServerClock, StaysAheadInTheNextRunLikeAllThatIsStored) {
     EXPECT_GE(world.Now(), then);
     EXPECT_EQ(world.Stored("test")["kept"], Value(7));
   });
+}
+
+TEST(ServerClock, ASeasonFromAClockThatWasAheadGivesWayToANewOne) {
+  engine::DateTime now = engine::DateTime::UtcNow();
+  Period ahead, next;
+  engine::DateTime::SetUtcNow(now.AddSeconds(400 * 86400.));
+  GameServer({0, OwnFile("seasons.json")}).Do([&](World& world) { ahead = LeagueSeason(world); });
+  engine::DateTime::UseDeviceClock();
+  GameServer({0, OwnFile("seasons.json")}).Do([&](World& world) { next = LeagueSeason(world); });
+  EXPECT_EQ(next.id, ahead.id + 1);
+  EXPECT_LE(next.begins, now.UnixSeconds() + 60);
+  EXPECT_EQ(next.ends - next.begins, ahead.ends - ahead.begins);
 }
 
 // ---- links

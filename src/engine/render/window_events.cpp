@@ -1,9 +1,9 @@
 // What the player does to the window.
 #include <SDL.h>
 
-#include <ctime>
 #include <optional>
 
+#include "engine/base/running_time.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/platform/platform.hpp"
 #include "engine/render/gl_renderer.hpp"
@@ -22,23 +22,16 @@ void Window::WaitForEvent() {
   SDL_WaitEvent(nullptr);
 }
 
-// Unlike the usual steady clock, this one runs on while the device sleeps.
-static double RealSeconds() {
-  timespec now;
-  clock_gettime(CLOCK_BOOTTIME, &now);
-  return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
-}
-
 // A hidden window's engine stands still. Only the real time goes on, and everybody sees it when they wake up.
 void Window::SetHidden(bool hidden) {
   if (_hidden == hidden) return;
   _hidden = hidden;
   _exposed = true;
   if (hidden) {
-    _hiddenSince = RealSeconds();
+    _hiddenSince = RunningTime();
     _pointer->Cancel();
   } else {
-    Engine::Current().GetClock().realTime += RealSeconds() - _hiddenSince;
+    Engine::Current().GetClock().realTime += RunningTime() - _hiddenSince;
   }
   Engine::Current().Pause(hidden);
 }

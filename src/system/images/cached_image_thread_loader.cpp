@@ -9,8 +9,6 @@
 using engine::Pixels;
 using enum ImageLoaderThreadSate;
 
-static constexpr double kLongestDownload = 60;  // seconds
-
 CachedImageThreadLoader::CachedImageThreadLoader(ImageManager* executor, CachedImage* imageLoader)
     : ZKAsyncTask(executor),
       _manager(executor),
@@ -69,7 +67,7 @@ engine::Routine CachedImageThreadLoader::OnMainThread() {
 std::shared_ptr<engine::HttpTransfer> CachedImageThreadLoader::SendRequest(const std::string& url,
                                                                            bool trim) {
   using zolvek::extension::runtime::ExtString::ReplaceAll;
-  engine::HttpRequest request{.url = ReplaceAll(url, " ", "%20"), .timeout = kLongestDownload};
+  engine::HttpRequest request{.url = ReplaceAll(url, " ", "%20")};
   request.read = [trim](const std::string& body) { return std::make_shared<Pixels>(Decode(body, trim)); };
   return engine::http::Send(std::move(request));
 }

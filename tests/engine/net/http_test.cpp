@@ -195,20 +195,24 @@ TEST_F(Http, FormsKeepTheOrderOfTheirFields) {
 
 // The server has done what it was told, and closes before it says so.
 TEST_F(Http, OnlyWhatMayArriveTwiceIsSentAgainWhenAKeptConnectionCloses) {
-  RawServer closing([](const std::string& request) {
-    return request.starts_with("GET")
-               ? "HTTP/1.1 200 -\r\nConnection: keep-alive\r\nContent-Length: 0\r\n\r\n"
-               : "";
+  RawServer closing([](const std::string& request) -> std::string {
+    const std::string kept = "Connection: keep-alive\r\nContent-Length: 0\r\n\r\n";
+    if (request.starts_with("GET")) return "HTTP/1.1 200 -\r\n" + kept;
+    if (request.starts_with("POST /moved")) return "HTTP/1.1 307 -\r\nLocation: /deed\r\n" + kept;
+    return "";
   });
-  for (bool mayArriveTwice : {false, true}) {
-    ASSERT_TRUE(Finish(http::Send({.url = closing.Url()}))->Succeeded());
-    size_t before = closing.Requests().size();
-    EXPECT_TRUE(Finish(http::Send({.method = HttpRequest::Method::Post,
-                                   .url = closing.Url(),
-                                   .mayArriveTwice = mayArriveTwice}))
-                    ->IsNetworkError());
-    EXPECT_EQ(closing.Requests().size() - before, mayArriveTwice ? 2u : 1u);
-  }
+  for (const char* path : {"/deed", "/moved"})
+    for (bool mayArriveTwice : {false, true}) {
+      ASSERT_TRUE(Finish(http::Send({.url = closing.Url()}))->Succeeded());
+      HttpRequest post{
+          .method = HttpRequest::Method::Post, .url = closing.Url(path), .mayArriveTwice = mayArriveTwice};
+      auto before = closing.Requests();
+      EXPECT_TRUE(Finish(http::Send(post))->IsNetworkError());
+      auto isDeed = [](const std::string& request) { return request.starts_with("POST /deed"); };
+      EXPECT_EQ(std::ranges::count_if(closing.Requests(), isDeed) - std::ranges::count_if(before, isDeed),
+                mayArriveTwice ? 2 : 1)
+          << path;
+    }
 }
 
 TEST_F(Http, RepliesAreReadAwayFromTheMainThreadAndMayBeTooLongOrBroken) {

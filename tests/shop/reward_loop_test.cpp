@@ -125,6 +125,36 @@ TEST_F(RewardLoop, TheMenusStartAndPacksWaitForAPurchase) {
   EXPECT_EQ(client.TakeAll(), (Words{"error _CONNEXION_ERROR", "end", "coins 7", "end"}));
 }
 
+// The server gives what waits when the client asks for it, and tells of it only once.
+TEST_F(RewardLoop, AGiftThatComesBesideAPurchaseIsShownAfterIt) {
+  for (double late : {0.1, 0.6}) {  // before the purchase's answer, and after it
+    client.Become(R"({"boosters": [5], "prizes": [[)" + kItem + "," + kCoins + "], [" + kCash + "]]}");
+    client.server.faults.Next(Fault::LateAnswer, "BoutiqueGateway_boosterEnCours", 1, late);
+    client.boosters->ProcessNextCurrentBoosterReward();
+    ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
+    client.server.faults.Next(Fault::LateAnswer, kBuy, 1, 0.3);
+    client.shop->BuyBooster(kTravel);
+    EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "item 2 x2", "coins 7", "end"})) << late;
+  }
+}
+
+TEST_F(RewardLoop, AnOpeningThatAPurchaseReplacesIsShownAfterIt) {
+  Buy(kTrunk, kCash + "," + kCoins + "," + kSeal);
+  reveal.shown->Continue();
+  Buy(kTravel, kItem);
+  EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "coins 7", "item 2 x2", "coins 7", "seal 3: 0+20", "end"}));
+}
+
+TEST_F(RewardLoop, WhatIsPendingIsNotAskedForAgainBesideAPurchase) {
+  client.server.faults.Next(Fault::Cut, "BoutiqueGateway_boosterEnCours");
+  client.server.faults.Next(Fault::Cut, kBuy);
+  client.boosters->ProcessNextCurrentBoosterReward();
+  client.shop->BuyBooster(kTravel);
+  Words calls = client.Settle();
+  std::ranges::sort(calls);
+  EXPECT_EQ(calls, (Words{"boosterEnCours", "boosterOuvrir", "boosterOuvrir"}));
+}
+
 TEST_F(RewardLoop, TheServerSaysAtOnceWhyItDoesNotSell) {
   for (int i = 0; i < 2; ++i) {
     Buy(kPurse, kCash);
@@ -146,9 +176,11 @@ TEST_F(RewardLoop, ACardThatCouldNotBeKeptComesAgainAfterTheNextOne) {
   client.server.faults.Next(Fault::Refuse, kKeep, 5);
   client.boosters->AcceptCurrentReward();
   client.boosters->AcceptCurrentReward();
+  Words calls = client.Settle();
+  std::ranges::sort(calls);  // two go out in one frame, and may arrive in either order
   Words expected(5, "boosterRecupererCarte");
   expected.insert(expected.end(), {"cashCheck", "getContentsPacks"});
-  EXPECT_EQ(client.Settle(), expected);
+  EXPECT_EQ(calls, expected);
 
   Buy(kTrunk, CardPrize(271));
   client.server.faults.Next(Fault::Cut, kKeep);  // its repeat must not keep the other one unseen

@@ -22,12 +22,18 @@ CurrentBoosterInProgressRetrievalOperation::CurrentBoosterInProgressRetrievalOpe
                         std::make_shared<Shop::CurrentBoosterInProgressRetrievalRequest>(),
                         {.tries = 5, .pause = 0.5}) {}
 
+// Asked again during a purchase, the server would take that one's repeat for a new purchase.
+bool CurrentBoosterInProgressRetrievalOperation::IsGood(const Response& response) const {
+  return response.Success || _service->IsBuying();
+}
+
 void CurrentBoosterInProgressRetrievalOperation::OnRetry() {
   engine::LogError("[BOOSTER] Error retry opening a booster");
 }
 
 void CurrentBoosterInProgressRetrievalOperation::OnDone() {
-  _service->GoOnWithPendingBooster(Success() ? Request().Response().Data->OpenBoosterResult.get() : nullptr);
+  auto& response = Request().Response();
+  _service->GoOnWithPendingBooster(response.Success ? response.Data->OpenBoosterResult.get() : nullptr);
 }
 
 }  // namespace AshvarKradel::Contents

@@ -25,7 +25,9 @@ class CurrentBoosterInProgressRetrievalOperation
   explicit CurrentBoosterInProgressRetrievalOperation(operation::GatewayManager manager);
 
  private:
+  bool IsGood(const Response& response) const override;
   void OnRetry() override;
+  void OnResponse(const Response&) override {}
   void OnDone() override;
   Uses<BoosterService> _service;
 };

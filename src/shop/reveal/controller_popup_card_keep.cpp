@@ -231,8 +231,10 @@ engine::Routine Reveal::EndAfterChoice() {
   _shown = nullptr;
   if (!_isShowingPortals) co_await _choosing;
   Close();
+  // A match that is found ends the menu; after a search without one he needs what the doors have hidden.
   auto matchmaking = system::Find<AshvarKradel::Game::IMatchmakingService>();
-  if (!matchmaking || !matchmaking->IsSearching()) Run({.SceneToOpen = RevealParameters().SceneToOpenAfter});
+  while (matchmaking && matchmaking->IsSearching()) co_await engine::NextFrame();
+  Run({.SceneToOpen = RevealParameters().SceneToOpenAfter});
 }
 
 void Reveal::Close() {

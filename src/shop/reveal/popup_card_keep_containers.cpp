@@ -42,6 +42,7 @@ static int32_t LevelWon(const InfosPopupCardKeep& infos) {
 void PopupCardKeepContainers::Build(const InfosPopupCardKeep& infos) {
   _instanceOneContainerCardToUnlock = nullptr;
   for (engine::SceneObject* container : _parentOfContainers->Children()) container->SetActive(false);
+  _headline->ChangeDynamicKeyAndLoad(HeadlineOf(infos));
   DisplayContainer(infos);
   _levelWon = std::clamp(LevelWon(infos), 0, 3);
   engine::Color light = _levelWon == 3 || infos.Situation == HARD_CURRENCY ? skin::Glory::kViolet
@@ -49,7 +50,6 @@ void PopupCardKeepContainers::Build(const InfosPopupCardKeep& infos) {
                                                                            : skin::Glory::kGold;
   _glory->SetColor(light);
   _cardBack->SetColor(light);
-  _headline->ChangeDynamicKeyAndLoad(HeadlineOf(infos));
   _endFightChestBackground->SetActive(infos.ShowCardBackGround);
   _isCardBounceAnimationOnOpenEnable = infos.IsCardBounceAnimationOnOpenPopupEnable;
 }
@@ -96,10 +96,16 @@ void PopupCardKeepContainers::ShowPicture(std::shared_ptr<engine::Sprite> sprite
 
 void PopupCardKeepContainers::ShowItem(const InfosPopupCardKeep& infos) {
   auto item = system::Get<AshvarKradel::item::IItemService>()->GetBaseItemWithId(infos.ItemId);
-  if (!item) throw std::runtime_error("there is no item " + std::to_string(infos.ItemId.Value));
+  if (item->Id() != infos.ItemId) return ShowUnknownItem(infos.ItemId);
   _itemDisplayer->FillWithItem(*item);
   _itemDisplayer->Show();
   _itemCount->SetText("x" + std::to_string(infos.Amount));
+}
+
+void PopupCardKeepContainers::ShowUnknownItem(AshvarKradel::item::IdBaseItem id) {
+  engine::LogError("there is no item " + std::to_string(id.Value));
+  _headline->ChangeDynamicKeyAndLoad(HeadlineOf({.Situation = CONTENT_PACK}));
+  ShowPicture(sprites::ClosedBox());
 }
 
 static card::CardVisual* AddWonCard(engine::Parent parent, engine::Place place) {

@@ -34,7 +34,7 @@ class PopupCardKeepContainers : public engine::Component {
  public:
   void AddParts();  // for the scene
 
-  void Build(const InfosPopupCardKeep& infos);  // throws for a card or an item that the client doesn't know
+  void Build(const InfosPopupCardKeep& infos);  // throws for a card that the client doesn't know
   void Open();
   float SecondsUntilPrize() const;  // from the opening; a card comes face down first
 
@@ -47,6 +47,7 @@ class PopupCardKeepContainers : public engine::Component {
   void DisplayContainer(const InfosPopupCardKeep& infos);
   void ShowPicture(std::shared_ptr<engine::Sprite> sprite);
   void ShowItem(const InfosPopupCardKeep& infos);
+  void ShowUnknownItem(AshvarKradel::item::IdBaseItem id);  // a gift, as far as he can see
   void ShowOneCard(const std::string& cardId);
   void ShowTwoCards(const InfosPopupCardKeep& infos);
   void PlaceTwoCards(float joined);  // 0 to 1

@@ -1,14 +1,14 @@
 #pragma once
 #include <cstdint>
-#include <map>
 #include <string>
 #include <vector>
 
+#include "engine/base/ordered_map.hpp"
 #include "engine/routine/event.hpp"
 
 namespace AshvarKradel::Contents {
 
-using TrophiesPerCard = std::map<int32_t, std::vector<std::string>>;  // their names, by card ids
+using TrophiesPerCard = engine::OrderedMap<int32_t, std::vector<std::string>>;  // their names, by card ids
 
 // The trophies that cards earned in the last match, until they have been shown.
 struct ITrophyService {

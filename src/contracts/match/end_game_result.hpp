@@ -1,9 +1,9 @@
 #pragma once
-#include <map>
 #include <string>
 #include <vector>
 
 #include "contracts/modes/survival_informations.hpp"
+#include "engine/base/ordered_map.hpp"
 
 namespace AshvarKradel::Game {
 
@@ -12,7 +12,7 @@ struct GetEndGameResultResponseData : Survival::SurvivalBlock {
   GetEndGameResultResponseData() = default;
   explicit GetEndGameResultResponseData(const engine::ValueTable& table);
 
-  std::map<int32_t, std::vector<std::string>> CardsTrophies;  // by the card
+  engine::OrderedMap<int32_t, std::vector<std::string>> CardsTrophies;  // by the card
 };
 
 }  // namespace AshvarKradel::Game

@@ -1,5 +1,4 @@
 #pragma once
-#include <map>
 #include <memory>
 
 #include "data/player/player_card.hpp"
@@ -14,7 +13,7 @@ class SealChangeOperation;
 
 namespace AshvarKradel::Player {
 
-using PlayerCards = std::map<int32_t, std::shared_ptr<PlayerCard>>;
+using PlayerCards = engine::OrderedMap<int32_t, std::shared_ptr<PlayerCard>>;  // in the server's order
 
 // The cards that the player owns. Both tables share their records.
 struct IPlayerCardCollectionService {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/ordered_map.hpp"
 #include "networking/http/fields.hpp"
 
 namespace AshvarKradel::Player {
@@ -31,7 +32,7 @@ struct PlayerCardData {
 
   void Read(const engine::ValueTable& table);
 };
-using PlayerCardDatas = std::map<int32_t, PlayerCardData>;  // by the ids of the copies
+using PlayerCardDatas = engine::OrderedMap<int32_t, PlayerCardData>;  // by the ids of the copies
 
 }  // namespace AshvarKradel::Contents
 

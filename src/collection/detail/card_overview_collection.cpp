@@ -115,7 +115,7 @@ void CardOverviewCollection::UpdateButtonsDisplay() {
   bool isCard = panel->Type == PanelType::CARD;
   _skillsHint->SetActive(isCard);
   _buyButton->SetActive(!IsOwnedAtItsHighest(*card) && _relatedCardInfos->CardPrice >= 0);
-  _applySealButton->SetActive(isCard && IsOwnedAtItsHighest(*shown));
+  _applySealButton->SetActive(isCard && IsOwnedAtItsHighest(*card) && IsOwnedAtItsHighest(*shown));
   if (SceneObject* main = isCard ? DeckButtonFor(*shown) : MythicalButtonFor(*panel)) main->SetActive(true);
 }
 

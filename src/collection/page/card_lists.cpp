@@ -50,7 +50,7 @@ void CollectionCardList::CutIntoLines() {
   for (const CardRow& row : _cardsInfos)
     if (std::ranges::all_of(_filterOptions, [&](auto& filter) { return filter.Keeps(*row); }))
       shown.push_back(row);
-  _filteredCardsCount = shown.size();
+  _ownedCardsCount = size_t(std::ranges::count_if(shown, &cardRetriever::CardInfos::IsCardOwned));
   _state->ShowLoaded(shown.size());
   _carousel->SetElementsToDisplay(InLinesOf(CollectionDisplayer::ELEMENTS_BY_LINE, shown));
 }

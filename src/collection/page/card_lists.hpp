@@ -41,14 +41,14 @@ class CollectionCardList : public CardCollectionListBase {
   void Open();
   void FilterCards(FilterOptions filters);  // from the top; they outlast a build
   void RefreshCards();                      // after rows have changed, where the player has scrolled to
-  size_t CardCount() const { return _filteredCardsCount; }
+  size_t CardCount() const { return _ownedCardsCount; }  // of the cards that it shows, his own
 
  private:
   void CutIntoLines();
 
   cardRetriever::CardRows _cardsInfos;
   FilterOptions _filterOptions;
-  size_t _filteredCardsCount = 0;
+  size_t _ownedCardsCount = 0;
   bool _hasToFilterOnOpen = false;
 };
 CollectionCardList* MakeCollectionCardList(engine::Parent parent, const engine::Place& place,

@@ -1,6 +1,7 @@
 #include "collection/page/collection_page_ui_controller.hpp"
 
-#include <set>
+#include <algorithm>
+#include <map>
 
 #include "collection/generator_card_overview_info.hpp"
 #include "collection/page/card_lists.hpp"
@@ -10,7 +11,7 @@
 #include "contracts/collection/scenes.hpp"
 #include "contracts/match/scenes.hpp"
 #include "data/cards/i_card_service.hpp"
-#include "data/player/decks/i_player_card_deck_service.hpp"
+#include "data/player/decks/active_deck.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "skin/blocks/ribbon.hpp"
 #include "skin/controls/button.hpp"
@@ -27,11 +28,12 @@
 
 namespace zolvek::ui::collection::card {
 
-void CollectionMenu::Build(const std::vector<std::string>& cardsId, int32_t deckSlot,
-                           int32_t numberOfOwnedCards) {
-  _numberOfOwnedCards = numberOfOwnedCards;
-  _deckName->ChangeDynamicKeyAndLoad(DeckName(), {deckSlot > 0 ? std::to_string(deckSlot) : ""});
-  _deckCardList->Build(cardsId);
+void CollectionMenu::Build(const std::vector<std::string>& cardsId) {
+  auto* deck = AshvarKradel::Player::ActiveDeck();
+  _deckName->ChangeDynamicKeyAndLoad(DeckName(), {deck ? std::to_string(deck->Slot) : ""});
+  std::vector<std::string> deckCards;
+  for (int32_t card : AshvarKradel::Player::ActiveDeckCards()) deckCards.push_back(std::to_string(card));
+  _deckCardList->Build(deckCards);
   _collectionCardList->Build(cardsId);
 }
 
@@ -53,10 +55,8 @@ void CollectionMenu::RefreshCards() {
   ShowNumberOfCards();
 }
 
-// How many he owns, or how many the filters leave.
 void CollectionMenu::ShowNumberOfCards() {
-  size_t count =
-      _filterButton->Chosen().empty() ? size_t(_numberOfOwnedCards) : _collectionCardList->CardCount();
+  size_t count = _collectionCardList->CardCount();
   _numberOfCardsTextParser->ChangeDynamicKeyAndLoad(count == 1 ? "_COLLECTION_ONE_CARD" : "_COLLECTION_CARDS",
                                                     "{0} cards", {std::to_string(count)});
 }
@@ -82,20 +82,22 @@ const std::vector<std::string>& CollectionPageUIController::RetrieveCollectionCa
   auto& ids = ui::Parameter<CollectionPageServerSceneParameter>().CardsId;
   auto& owned = _playerCardCollectionService->LocalPlayerCardsByCardId();
   ids.clear();
-  std::set<int32_t> ownedGroups;  // who has raised a card doesn't lack its first level
+  std::map<int32_t, int32_t> ownedLevels;  // of each group the highest: he doesn't lack those below it
   for (auto& [id, card] : owned) {
     ids.push_back(std::to_string(card->CardId));
-    if (auto known = _cardService->Cards().find(card->CardId); known != _cardService->Cards().end())
-      ownedGroups.insert(known->second.Group);
+    if (auto known = _cardService->Cards().find(card->CardId); known != _cardService->Cards().end()) {
+      int32_t& level = ownedLevels[known->second.Group];
+      level = std::max(level, known->second.Level);
+    }
   }
   for (auto& card : _cardService->GetUnlockableCards())
-    if (!ownedGroups.contains(card->Group)) ids.push_back(std::to_string(card->Id));
+    if (!ownedLevels.contains(card->Group) || card->Level > ownedLevels.at(card->Group))
+      ids.push_back(std::to_string(card->Id));
   return ids;
 }
 
 void CollectionPageUIController::RefreshCollection() {
-  View().Build(RetrieveCollectionCards(), _playerCardDeckService->LocalPlayerActiveDeck(),
-               _playerCardCollectionService->NumberOfOwnedCards());
+  View().Build(RetrieveCollectionCards());
   if (_isOpen) View().Open();
   _popupDecks->Refresh();
 }

@@ -39,15 +39,13 @@ class CollectionMenu : public BaseCanvas {
   engine::Ref<FilterButton> _filterButton;
   engine::Ref<TextParser> _deckName, _numberOfCardsTextParser;
 
-  void Build(const std::vector<std::string>& cardsId, int32_t deckSlot, int32_t numberOfOwnedCards);
+  void Build(const std::vector<std::string>& cardsId);
   void Open() override;
   void ApplyFilters();
   void RefreshCards();  // after rows have changed
 
  private:
   void ShowNumberOfCards();
-
-  int32_t _numberOfOwnedCards = 0;
 };
 
 }  // namespace zolvek::ui::collection::card

@@ -18,6 +18,7 @@ using cardRetriever::CardInfosRetriever;
 using cardRetriever::CardRow;
 
 using AshvarKradel::Player::ActiveDeck;
+using AshvarKradel::Player::PlayerDeck;
 
 static CardRow OwnedRow(const std::string& cardId) {
   CardRow row = CardInfosRetriever::Instance()->GetCardInfos(cardId);
@@ -33,8 +34,8 @@ void DeckModifier::AddLinks() {
 }
 
 bool DeckModifier::CanAddCardToDeck(int32_t cardId) const {
-  auto* deck = ActiveDeck();
-  return deck && deck->Cards.size() < deck->DECK_SIZE && !std::ranges::count(deck->Cards, cardId);
+  std::vector<int32_t> cards = AshvarKradel::Player::ActiveDeckCards();
+  return ActiveDeck() && cards.size() < PlayerDeck::DECK_SIZE && !std::ranges::count(cards, cardId);
 }
 
 // The service's own deck changes at once, and the page with it.

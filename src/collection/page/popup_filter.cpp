@@ -29,15 +29,14 @@ static std::string NameOfKind(FilterKind kind) {
   return ServerKey{name.key, name.french}.GetTextFromKey();
 }
 
-static std::string NameOfAggregate(int32_t id) {
-  auto& aggregates = system::Get<AshvarKradel::Contents::ICardService>()->CardAggregats();
+static std::string NameIn(const auto& aggregates, int32_t id) {
   auto found = aggregates.find(id);
   if (found == aggregates.end()) return {};
-  return system::Get<AshvarKradel::Texts::ITextService>()->GetText(found->second->NameId,
-                                                                   found->second->Slug);
+  return system::Get<AshvarKradel::Texts::ITextService>()->GetText(found->second.NameId, found->second.Slug);
 }
 
 static std::string NameOf(FilterOption option) {
+  auto cards = system::Get<AshvarKradel::Contents::ICardService>();
   auto& seals = buffRetriever::SealInfosRetriever::Instance()->SealLocalSettings();
   switch (option.Kind) {
     case FilterKind::Level:
@@ -46,8 +45,12 @@ static std::string NameOf(FilterOption option) {
       return seals.GetSealServerKey(AshvarKradel::SealState(option.Id)).GetTextFromKey();
     case FilterKind::CardType:
       return option.Id ? kTypeSigns[option.Id] : ServerKey{"_FILTER_NORMAL", "Normale"}.GetTextFromKey();
+    case FilterKind::Guild:
+      return NameIn(cards->CardGuilds(), option.Id);
+    case FilterKind::Class:
+      return NameIn(cards->CardClasses(), option.Id);
     default:
-      return NameOfAggregate(option.Id);
+      return NameIn(cards->CardRaces(), option.Id);
   }
 }
 

@@ -108,7 +108,7 @@ TEST_F(Decks, ACardThatReachesALevelTakesItsOldPlace) {
   Player::PlayerCards cards = owned->LocalPlayerCardsByPlayerCardId();
   owned->ChangeLocalPlayerCardsBy(cards);
   EXPECT_EQ(changes, 0);
-  std::erase_if(cards, [](auto& entry) { return entry.second->CardId == 151; });
+  cards.erase(owned->LocalPlayerCardsByCardId().at(151)->Id);
   for (auto& [id, card] : cards) {
     card = std::make_shared<Player::PlayerCard>(*card);
     if (card->CardId == 101 || card->CardId == 121) card->CardId += 1;

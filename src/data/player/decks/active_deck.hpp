@@ -1,5 +1,6 @@
 #pragma once
 #include "data/player/decks/i_player_card_deck_service.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
 #include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Player {
@@ -11,8 +12,17 @@ inline const PlayerDeck* ActiveDeck() {
   return active == service->LocalPlayerDecks().end() ? nullptr : &active->second;
 }
 
+// Without those that he no longer has.
+inline std::vector<int32_t> ActiveDeckCards() {
+  if (!ActiveDeck()) return {};
+  std::vector<int32_t> cards = ActiveDeck()->Cards;
+  auto owned = zolvek::system::Get<IPlayerCardCollectionService>();
+  std::erase_if(cards, [&](int32_t card) { return !owned->DoesPlayerOwnsCardWithId(card); });
+  return cards;
+}
+
 inline bool IsActiveDeckFull() {
-  return ActiveDeck() && ActiveDeck()->IsDeckFull();
+  return ActiveDeckCards().size() == PlayerDeck::DECK_SIZE;
 }
 
 }  // namespace AshvarKradel::Player

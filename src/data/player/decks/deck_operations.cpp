@@ -59,6 +59,7 @@ Routine ChangeLocalPlayerActiveDeckOperation::Run() {
 Routine AddLocalPlayerDeckCardOperation::Run() {
   PlayerDeck* deck = _service->FindDeck(_deckSlot);
   if (!deck) co_return;
+  _service->DropLostCards(*deck);
   deck->Cards.push_back(_cardId);
   if (!deck->IsDeckFull()) co_return;
   auto change = std::make_shared<ChangePlayerDeckCardsRequest>(*deck);

@@ -70,6 +70,10 @@ void PlayerCardDeckService::OnLocalPlayerCardsChanges() {
   if (changed) _onPlayerDeckChanged();
 }
 
+void PlayerCardDeckService::DropLostCards(PlayerDeck& deck) const {
+  std::erase_if(deck.Cards, [&](int32_t card) { return !_ownedCards->DoesPlayerOwnsCardWithId(card); });
+}
+
 // ---- operations
 
 std::shared_ptr<IRefreshLocalPlayerDecksOperation> PlayerCardDeckService::RefreshLocalPlayerDecks() {

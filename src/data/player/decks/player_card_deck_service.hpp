@@ -34,6 +34,7 @@ class PlayerCardDeckService : public Service<PlayerCardDeckService, IPlayerCardD
   // For the operations.
   PlayerDeck* FindDeck(int32_t deckSlot);  // null when there is none
   PlayerDeck& LoadDeck(int32_t deckSlot, std::vector<int32_t> cards);
+  void DropLostCards(PlayerDeck& deck) const;  // those that the player no longer has
   int32_t RealLocalPlayerActiveDeck() const { return _realLocalPlayerActiveDeck; }
   void ChooseActiveDeck(int32_t deckSlot) { _localPlayerActiveDeck = deckSlot; }
   void ConfirmActiveDeck(int32_t deckSlot) { _localPlayerActiveDeck = _realLocalPlayerActiveDeck = deckSlot; }

@@ -257,8 +257,13 @@ TEST(Header, FollowsTheAccountAndEndsEveryFlightOfCoins) {
   InMenu client(R"({"cash": 500, "coins": 7})");
   client.Player().SetSoftCurrency(1200);
   client.Player().SetHardCurrency(3);
-  client.Player().SetDiceSaverModeFinishTime(int32_t(Get<Data::DataService>()->ServerTime().UnixSeconds()) +
-                                             4);
+  auto saveDiceFor = [&](int32_t seconds) {
+    client.Player().SetDiceSaverModeFinishTime(
+        int32_t(Get<Data::DataService>()->ServerTime().UnixSeconds()) + seconds);
+  };
+  saveDiceFor(200'000);
+  EXPECT_TRUE(client.Reads("2 jours"));
+  saveDiceFor(4);
   EXPECT_TRUE(client.Shows("menu/header/coins", 1200));
   EXPECT_TRUE(client.Shows("menu/header/vorn", 3));
   EXPECT_TRUE(client.hand.Sees("dice saver"));

@@ -100,7 +100,7 @@ TEST_F(GiftScreens, APromotionIsShownOnceAndBringsItsBoosterAlsoAfterAGift) {
   server->Calls();
   Tap("league/move/_CONTINUE");
   ASSERT_TRUE(Reads("_LEAGUE_PROMOTION_GIFT"));
-  Tap("_BTN_OK");
+  Tap("_OK");
   EXPECT_TRUE(Shows("shop/reveal/amount", 7));
   Tap("shop/reveal/take");
   ASSERT_TRUE(ComesHome());
@@ -130,16 +130,23 @@ TEST_F(GiftScreens, ASeasonsRewardIsOpenedBeforeThePlayerGoesOnAndCountsOnce) {
   EXPECT_TRUE(Shows("menu/header/vorn", 110));
 }
 
+TEST_F(GiftScreens, ASeasonWithoutARewardNamesTheLeague) {
+  LogInAs(R"({"name": "Ysaline", "league": 12, "league_move": "season"})");
+  ASSERT_TRUE(Reads("MESSAGE_LIGUE_NEW_SEASON"));
+  std::string message = *hand.TextOf("MESSAGE_LIGUE_NEW_SEASON");
+  EXPECT_NE(message.find(*hand.TextOf("league/move/league")), message.npos) << message;
+}
+
 TEST(NewTrophies, AreToldCardByCardWithoutTheUnknownOnes) {
   InMenu client;
   auto nameOf = [](const char* id) {
     return zolvek::ui::cardRetriever::CardInfosRetriever::Instance()->GetCardInfos(id)->CardName;
   };
   auto& earned = zolvek::system::Get<Contents::ITrophyService>()->OnNewTrophiesEarned();
-  earned({{101, {"nb_kills", "max_degats"}}, {111, {"nb_kills"}}, {99999, {"nb_kills"}}});
-  EXPECT_TRUE(client.Shows("modes/trophies/news", nameOf("111") + " remporte un nouveau trophée\u00A0!"));
+  earned({{111, {"nb_kills", "max_degats"}}, {101, {"nb_kills"}}, {99999, {"nb_kills"}}});
+  EXPECT_TRUE(client.Shows("modes/trophies/news", nameOf("101") + " remporte un nouveau trophée\u00A0!"));
   client.Tap("_CONTINUE");
-  EXPECT_TRUE(client.Shows("modes/trophies/news", nameOf("101") + " remporte 2 nouveaux trophées\u00A0!"));
+  EXPECT_TRUE(client.Shows("modes/trophies/news", nameOf("111") + " remporte 2 nouveaux trophées\u00A0!"));
   client.Tap("_CONTINUE");
   EXPECT_TRUE(client.ComesHome());
 
@@ -180,6 +187,7 @@ TEST(LeaguePages, EntryRewardsFillTwoRowsAtMostAndOpenTheirPopup) {
   for (int slot = 1; slot <= 10; ++slot) {
     client.Tap("league 1/reward " + std::to_string(slot));
     EXPECT_TRUE(client.Shows("reward popup/quantity", std::to_string(slot) + "x"));
+    EXPECT_TRUE(slot != 1 || client.Reads("reward popup/_BOOSTER_TRAVEL"));
     client.PressBackKey();
   }
   EXPECT_FALSE(client.hand.Sees("reward 11"));

@@ -335,7 +335,7 @@ struct NothingLostOnScreen : SeededRun {
 
   // Also out of what a second tap has opened. He never leaves a chest before its free box.
   bool GoBack() {
-    for (const char* way : {"_BTN_OK", "_NON", "_RESULT_OPEN_CHEST", "_KEYS_GIVE_UP", "_MELANGER",
+    for (const char* way : {"_BTN_OK", "_OK", "_NON", "_RESULT_OPEN_CHEST", "_KEYS_GIVE_UP", "_MELANGER",
                             "_CONTINUER", "box 1", "close", "back", "_PLAY_NOW"})
       if (TapIfThere(way)) return true;
     return false;

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "contracts/shop/booster_content.hpp"
+#include "contracts/shop/hard_to_product.hpp"
 #include "contracts/shop/loot.hpp"
 #include "contracts/shop/reward_entry.hpp"
 #include "data/contents/records/open_booster_result_data.hpp"
+#include "data/player/account/player_seal_retrieval_operation.hpp"
 #include "data/player/local_player.hpp"
 #include "engine/format/json.hpp"
 #include "shop/boosters/open_booster_result_data_parser.hpp"
@@ -69,6 +71,19 @@ TEST(ChestReplies, LeaveOutWhatTheClientDoesNotKnow) {
     EXPECT_FALSE(opening.ChestReward) << paid;
     EXPECT_EQ(opening.HardCurrencyBalance, -1);
   }
+}
+
+TEST(PricesAndStocks, OneThatCanNotBeReadCostsNoOther) {
+  zolvek::ui::controller::HardToProductServerSceneParameter exchange;
+  exchange.SetSoftProductsFromArrayList(
+      Json(R"([{"nb_cash": 1000, "prix_vorn": "x"}, {"nb_cash": 2200, "prix_vorn": 40}])").AsList());
+  ASSERT_EQ(exchange.HardToProductInfo.size(), 1u);
+  EXPECT_EQ(exchange.HardToProductInfo[0].ProductId, 1) << "the server knows it by its place";
+
+  Player::PlayerSealRetrievalResponse stocks(
+      Json(R"({"dispo": {"3": "none", "5": {"nb": 1}}})").AsTable());
+  ASSERT_EQ(stocks.PlayerSeals.size(), 1u);
+  EXPECT_EQ(stocks.PlayerSeals[0].Seal, SealState::SHIELD);
 }
 
 TEST(BoosterContent, NeedsItsBoosterAndListsOnlyRealSeals) {

@@ -47,7 +47,7 @@ class PlayerLevelXp : public engine::Component {
   PlayerLevelXpInfo _playerXpInfo;
 };
 
-// "12:40", on the server's clock. It is seen only while time is left.
+// "12:40", or "2 jours", on the server's clock. It is seen only while time is left.
 class HeaderCountdown final : public time::AServerCountdownScenelet {
  public:
   engine::Ref<engine::Text> _text;  // set in the scene

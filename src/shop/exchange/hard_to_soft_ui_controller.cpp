@@ -70,7 +70,7 @@ void HardToSoftUIController::ValidateBuyItem(HardToProductInfo view) {
 void HardToSoftUIController::ShowOperationFeedback(bool success) {
   ui::popup::Tell(success ? ServerKey{"_SUCCESS", "Success convert!"}
                           : ServerKey{"_ERREUR_GENERALE", "Une erreur est survenue"},
-                  {}, {this, &HardToSoftUIController::CloseAction});
+                  {}, {this, &HardToSoftUIController::CloseAction}, {"_OK", "Ok"});
 }
 
 void HardToSoftUIController::CloseAction() {

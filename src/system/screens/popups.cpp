@@ -26,10 +26,8 @@ void Ask(ServerKey question, engine::Callback<> onYes, TextVariables variables) 
   ShowApprove(std::move(infos));
 }
 
-void Tell(ServerKey message, TextVariables variables, engine::Callback<> onOk) {
-  InfosPopupApprove infos{std::move(message), std::move(variables)};
-  infos.AddOkButton().ApproveButton->ButtonAction = std::move(onOk);
-  ShowApprove(std::move(infos));
+void Tell(ServerKey message, TextVariables variables, engine::Callback<> onOk, ServerKey button) {
+  ShowApprove({std::move(message), std::move(variables), {{true, std::move(onOk), std::move(button), {}, true}}});
 }
 
 void TellNoAnswerFromServer(engine::Callback<> onOk) {

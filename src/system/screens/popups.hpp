@@ -18,7 +18,8 @@ struct InfosPopupApprove;
 // "Yes" runs the action once the popup has gone. "No" and the phone's back key only close it.
 void Ask(ServerKey question, engine::Callback<> onYes, TextVariables variables = {});
 // Something to read, with one button.
-void Tell(ServerKey message, TextVariables variables = {}, engine::Callback<> onOk = {});
+void Tell(ServerKey message, TextVariables variables = {}, engine::Callback<> onOk = {},
+          ServerKey button = {"_BTN_OK", "Ok"});
 void TellNoAnswerFromServer(engine::Callback<> onOk = {});
 // Any other text and buttons.
 void ShowApprove(approve::InfosPopupApprove infos);

@@ -235,6 +235,12 @@ TEST_F(CardViews, ExperienceFollowsMessagesOnlyWhileItIsShown) {
   build(2, 5);
   EXPECT_EQ(diamonds(), "..xxxxx");
   build(1, 1);
+  auto another = std::make_shared<CardInfos>(*row);
+  another->CardId = "111";
+  another->Xp = 3;
+  catalogue->SetCardInfos({row, another});
+  hub.Publish(XpSlotMessage{"111"});
+  EXPECT_EQ(diamonds(), "..x");
   row->Xp = 2;
   hub.Publish(XpSlotMessage{"101"});
   EXPECT_EQ(diamonds(), ".xx");

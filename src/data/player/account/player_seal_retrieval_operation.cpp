@@ -6,7 +6,7 @@ namespace AshvarKradel::Player {
 
 PlayerSealRetrievalResponse::PlayerSealRetrievalResponse(const engine::ValueTable& reply) {
   std::map<int32_t, SealStockData> stocks;
-  ReadFields(reply, {{"dispo", stocks}});
+  ReadFields(reply, {{"dispo", stocks, Strays::Skipped}});
   for (auto& [seal, stock] : stocks) {
     stock.Seal = SealState(seal);
     PlayerSeals.push_back(stock);

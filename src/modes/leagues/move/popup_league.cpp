@@ -25,7 +25,7 @@ void PopupLeague::Build(const PopupLeagueServerSceneParameter& sceneParameter,
   _title->SetText(sceneParameter.LeagueName);
 
   TextVariables variables{sceneParameter.LeagueName};
-  if (sceneParameter.Status == AshvarKradel::Data::LeagueMoveStatus::NEW_SEASON)
+  if (sceneParameter.Status == AshvarKradel::Data::LeagueMoveStatus::NEW_SEASON && sceneParameter.HasReward)
     variables.insert(variables.begin(), std::to_string(sceneParameter.Position));
   const std::string& message = sceneParameter.TextContent;
   _content->Owner()->SetActive(!message.empty());
@@ -87,7 +87,7 @@ void ControllerPopupLeague::OpenLootPopup(loot::InfosPopupLoot infosPopupLoot) {
 }
 
 void ControllerPopupLeague::DisplayWinBoosterMessage(const std::string& serverKey) {
-  Tell({serverKey, serverKey}, {}, {this, [this] { _leagueService->AcceptUpgradeLeagueBooster(); }});
+  Tell({serverKey, serverKey}, {}, {this, [this] { _leagueService->AcceptUpgradeLeagueBooster(); }}, {"_OK", "Ok"});
 }
 
 void BuildLeagueMoveScene(engine::SceneBuilder& scene) {

@@ -43,7 +43,7 @@ SurvivalMenuTutorial* MakeSurvivalRules(engine::Parent page) {
 
 void BoosterZoom::ShowBoosterWithId(int32_t id) {
   _boosterId = id;
-  _window.Show(id, 1);
+  _window.Show(id, 0);
   Open();
 }
 

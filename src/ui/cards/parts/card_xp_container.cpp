@@ -10,6 +10,7 @@ namespace zolvek::ui::card {
 void CardXpContainer::BuildXp(const CardInfo& info) {
   HideAllXpSlots();
   Unsuscribe();
+  _cardId = info.Id;
   if (info.PlayerCardId.empty() || info.Level == 3 || !info.ShouldShowXp) return;
   _hub = system::Find<system::MessageHub>();
   if (_hub) _hub->Subscribe<XpSlotMessage>(this, &CardXpContainer::SetSlotFromMessage);
@@ -30,6 +31,7 @@ void CardXpContainer::SetSlot(int32_t cardXp, int32_t numberOfSlotToShow) {
 }
 
 void CardXpContainer::SetSlotFromMessage(const XpSlotMessage& message) {
+  if (message.CardId != _cardId) return;
   if (auto card = cardRetriever::CardInfosRetriever::Instance()->GetCardInfoClone(message.CardId))
     BuildSlots(*card);
 }

@@ -23,6 +23,7 @@ class CardXpContainer : public engine::Component {
   void Unsuscribe();
 
  private:
+  std::string _cardId;
   engine::Ref<system::MessageHub> _hub;  // while it listens
 };
 

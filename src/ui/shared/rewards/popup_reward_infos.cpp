@@ -20,15 +20,18 @@ using namespace AshvarKradel::Contents;
 static constexpr float kUnderPicture = 580, kUnderCard = 930, kQuantityHeight = 84, kDescriptionHeight = 270;
 
 void PopupRewardInfos::BuildWith(const Entry& entry) {
-  bool isCard = ShowCard(entry), isDescribed = DescribeBooster(entry);
+  bool isCard = ShowCard(entry);
   _image->Owner()->SetActive(!isCard);
   if (!isCard) _image->Show(entry);
-  _descriptionBackground->SetActive(isDescribed);
 
   float y = isCard ? kUnderCard : kUnderPicture;
   _quantity->SetText(ui::QuantityOf(entry));
   engine::SetPlace(_quantity->Owner(), {56, y, -56, kQuantityHeight});
-  _paper->SetSize({skin::kPopupWidth, y + kQuantityHeight + (isDescribed ? kDescriptionHeight : 0) + 56});
+  _paper->SetSize({skin::kPopupWidth, y + kQuantityHeight + 56});
+  _descriptionBackground->SetActive(false);
+  _describing.Stop();
+  if (auto* booster = dynamic_cast<const BoosterEntry*>(&entry))
+    _describing = StartRoutine(DescribeBooster(booster->BoosterId));
 }
 
 bool PopupRewardInfos::ShowCard(const Entry& entry) {
@@ -41,15 +44,20 @@ bool PopupRewardInfos::ShowCard(const Entry& entry) {
   return known != nullptr;
 }
 
-bool PopupRewardInfos::DescribeBooster(const Entry& entry) {
-  auto* reward = dynamic_cast<const BoosterEntry*>(&entry);
-  if (!reward) return false;
-  const BoosterCatalogue& boosters = system::Get<IBoosterService>()->Boosters();
-  if (!boosters.contains(reward->BoosterId)) return false;
-  const Booster& booster = boosters.at(reward->BoosterId);
-  _title->ChangeDynamicKeyAndLoad(booster.Name, booster.Name);
-  _description->ChangeDynamicKeyAndLoad(booster.Description, booster.Description);
-  return true;
+// Until the shop has been opened, the catalogue is empty.
+engine::Routine PopupRewardInfos::DescribeBooster(int32_t boosterId) {
+  auto service = system::Get<IBoosterService>();
+  if (service->Boosters().empty()) {
+    auto refresh = service->RefreshBoosters();
+    co_await refresh;
+  }
+  auto booster = service->Boosters().find(boosterId);
+  if (booster == service->Boosters().end()) co_return;
+  const Booster& known = booster->second;
+  _title->ChangeDynamicKeyAndLoad(known.Name, known.Name);
+  _description->ChangeDynamicKeyAndLoad(known.Description, known.Description);
+  _descriptionBackground->SetActive(true);
+  _paper->SetSize(_paper->Size() + engine::Vector2{0, kDescriptionHeight});
 }
 
 PopupRewardInfos* MakePopupRewardInfos(engine::Parent screen) {

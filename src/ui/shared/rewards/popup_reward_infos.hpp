@@ -26,7 +26,9 @@ class PopupRewardInfos : public ui::BaseCanvas {
 
  private:
   bool ShowCard(const AshvarKradel::Contents::Entry& entry);
-  bool DescribeBooster(const AshvarKradel::Contents::Entry& entry);
+  engine::Routine DescribeBooster(int32_t boosterId);
+
+  engine::RoutineHandle _describing;
 };
 
 // Over what the screen has so far. It closes by its cross, its dim and the back key, and with its screen.

@@ -5,8 +5,10 @@
 #include <csignal>
 #include <cstdio>
 #include <cstring>
+#include <optional>
 #include <thread>
 
+#include "engine/base/log.hpp"
 #include "engine/base/number_text.hpp"
 #include "engine/storage/files.hpp"
 #include "server/game_server.hpp"
@@ -44,8 +46,16 @@ static void EndWithInput() {
 static void KeepOthersFrom(const std::string& playersFile) {
   std::string lock = playersFile + ".lock";
   engine::files::Write(lock, "");
-  if (flock(open(lock.c_str(), O_RDONLY), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
+  int file = open(lock.c_str(), O_RDONLY);
+  if (file < 0)
+    engine::LogError(lock + " can't be opened, so a second server could write over the same players");
+  else if (flock(file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
     throw std::runtime_error("Another server is running with the players of " + playersFile);
+}
+
+static std::optional<int32_t> ReadPort(const char* text) {
+  auto port = engine::ParseInt(text);
+  return port && *port >= 0 && *port <= 65535 ? port : std::nullopt;
 }
 
 int main(int count, char** arguments) {
@@ -53,8 +63,8 @@ int main(int count, char** arguments) {
   bool endsWithInput = false, teaches = false;
   for (int i = 1; i < count; ++i) {
     bool hasValue = i + 1 < count;
-    if (!strcmp(arguments[i], "--port") && hasValue && engine::ParseInt(arguments[i + 1])) {
-      options.port = *engine::ParseInt(arguments[++i]);
+    if (!strcmp(arguments[i], "--port") && hasValue && ReadPort(arguments[i + 1])) {
+      options.port = *ReadPort(arguments[++i]);
     } else if (!strcmp(arguments[i], "--players") && hasValue) {
       options.playersFile = arguments[++i];
     } else if (!strcmp(arguments[i], "--tutorial")) {
@@ -62,8 +72,9 @@ int main(int count, char** arguments) {
     } else if (!strcmp(arguments[i], "--until-input-ends")) {
       endsWithInput = true;
     } else {
-      fputs(kUsage, stderr);
-      return 2;
+      bool isAsked = !strcmp(arguments[i], "--help");
+      fputs(kUsage, isAsked ? stdout : stderr);
+      return isAsked ? 0 : 2;
     }
   }
 

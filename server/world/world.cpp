@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "engine/base/log.hpp"
 #include "engine/format/json.hpp"
 #include "engine/storage/files.hpp"
 
@@ -55,21 +56,28 @@ ValueTable& World::Stored(const char* name) {
 }
 
 void World::Load() {
-  auto text = IsSaved() ? engine::files::Read(_file) : std::nullopt;
-  if (!text) return;
+  if (!IsSaved() || engine::files::IsMissing(_file)) return;
+  auto text = engine::files::Read(_file);
+  if (!text) throw std::runtime_error("The players in " + _file + " can't be read");
   Value saved = engine::ParseJson(*text, engine::JsonNumbers::Exact).value_or(Value());
   const Value& all = saved.IsList() ? saved : saved["players"];  // the first servers kept nothing else
   if (all.IsList())
     players = Players(all.AsList());
+  else if (engine::files::PutAside(_file))  // the next call would write over it
+    engine::LogError("The players in " + _file + " can't be read. They are kept as " + _file + ".damaged");
   else
-    engine::files::Replace(_file + ".damaged", *text, true);  // the next call would write over it
+    throw std::runtime_error("The players in " + _file + " can't be read, and not be put aside");
   if (saved["stored"].IsTable()) _stored = saved["stored"].AsTable();
 }
 
 void World::Save() {
   if (!IsSaved()) return;
   std::string text = engine::WriteJson(ValueTable{{"players", players.All()}, {"stored", _stored}});
-  if (text != _written && engine::files::Replace(_file, text, true)) _written = std::move(text);
+  if (text == _written) return;
+  bool isSaved = engine::files::Replace(_file, text, true);
+  if (isSaved) _written = std::move(text);
+  if (!isSaved && _couldSave) engine::LogError("The players can't be saved to " + _file);
+  _couldSave = isSaved;
 }
 
 // ---- who is there

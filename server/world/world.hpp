@@ -67,6 +67,7 @@ struct World {
   void Load();
 
   std::string _file, _written;
+  bool _couldSave = true;  // a full disk is told once, not at each call
   ValueTable _stored;
   std::map<std::type_index, std::shared_ptr<void>> _memory;
   std::map<int32_t, int64_t> _lastCalls;  // when, by the player

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/storage/files.hpp"
+#include "support/log_recorder.hpp"
 
 using engine::Value;
 
@@ -30,9 +31,31 @@ TEST(GameServer, PlayersComeBackAfterARestart) {
 
 TEST(GameServer, KeepsADamagedFileOfPlayersAside) {
   std::string file = engine::files::PersistentFolder() + "/half.json";
+  LogRecorder log;
   engine::files::Write(file, "[{\"id\": 10");
   server::GameServer({0, file}).Do([](server::World&) {});
   EXPECT_EQ(engine::files::Read(file + ".damaged"), "[{\"id\": 10");
+  EXPECT_TRUE(log.Has(file + ".damaged"));
+}
+
+TEST(GameServer, DoesNotStartWithoutPlayersThatAreThere) {
+  std::string file = engine::files::PersistentFolder() + "/locked.json";
+  engine::files::Write(file + "/10", "a folder can't be opened as a file, even by root");
+  EXPECT_THROW(server::GameServer({0, file}), std::runtime_error);
+  EXPECT_TRUE(engine::files::Exists(file + "/10"));
+}
+
+TEST(GameServer, SaysOnceThatItCanNotSaveAndGoesOn) {
+  LogRecorder log;
+  std::string file = engine::files::PersistentFolder() + "/full.json";
+  engine::files::Write(file + ".new/in the way", "");
+  server::GameServer server({0, file});
+  auto add = [&] { server.Do([](server::World& world) { world.players.Add({}); }); };
+  add(), add();
+  EXPECT_EQ(log.Count("can't be saved"), 1);
+  engine::files::Delete(file + ".new");
+  add();
+  EXPECT_TRUE(engine::files::Exists(file));
 }
 
 TEST(GameServer, SharesItsPortWithNoOther) {

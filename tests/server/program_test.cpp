@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdio>
@@ -17,4 +18,14 @@ TEST(ServerProgram, OnlyOneAtATimeKeepsAFileOfPlayers) {
   EXPECT_FALSE(startsAndEnds());
   EXPECT_EQ(pclose(first), 0);
   EXPECT_TRUE(startsAndEnds());
+}
+
+TEST(ServerProgram, TellsHowItIsStarted) {
+  auto exitCode = [](const std::string& options) {
+    return WEXITSTATUS(std::system((SERVER_PROGRAM " " + options).c_str()));
+  };
+  EXPECT_EQ(exitCode("--help 2>&1 >/dev/null | grep -q ."), 1) << "help that is asked for is no error";
+  EXPECT_EQ(exitCode("--help >/dev/null"), 0);
+  for (const char* mistake : {"--port 99999", "--port -1", "--port", "--prot 1"})
+    EXPECT_EQ(exitCode(std::string(mistake) + " 2>/dev/null"), 2) << mistake;
 }

@@ -98,6 +98,15 @@ bool Exists(const std::string& path) {
   return fs::exists(path, error);
 }
 
+bool IsMissing(const std::string& path) {
+  std::error_code error;
+  return fs::symlink_status(path, error).type() == fs::file_type::not_found;
+}
+
+bool PutAside(const std::string& path) {
+  return rename(path.c_str(), (path + ".damaged").c_str()) == 0;
+}
+
 bool Delete(const std::string& path) {
   std::error_code error;
   return fs::remove_all(path, error) > 0 && !error;

@@ -17,6 +17,9 @@ bool Write(const std::string& path, std::string_view bytes);  // makes its folde
 // Written beside the old one and renamed: a crash leaves the old or the new file, never half of one.
 bool Replace(const std::string& path, std::string_view bytes, bool ownerOnly = false);
 bool Exists(const std::string& path);
+bool IsMissing(const std::string& path);  // for sure; false also when nobody may look
+// What can't be read, but may be precious, gets ".damaged" behind its name.
+bool PutAside(const std::string& path);
 bool Delete(const std::string& path);  // a file, or a folder with all it holds; false when nothing went
 std::vector<std::string> List(const std::string& folder);  // names, sorted
 

@@ -29,12 +29,15 @@ struct PreferencesFile {
 class PreferenceStore : public Module {
  public:
   PreferenceStore() {
-    auto text = files::Read(_file->path);
-    if (!text) return;
-    if (auto stored = ParseJson(*text, JsonNumbers::Exact); stored && stored->IsTable())
+    const std::string& path = _file->path;
+    if (files::IsMissing(path)) return;
+    auto text = files::Read(path);
+    auto stored = text ? ParseJson(*text, JsonNumbers::Exact) : std::nullopt;
+    if (stored && stored->IsTable())
       values = stored->AsTable();
     else
-      LogError("The preferences in " + _file->path + " can't be read");
+      LogError("The preferences in " + path + " can't be read" +
+               (files::PutAside(path) ? ". They are kept as " + path + ".damaged" : ""));
   }
   ~PreferenceStore() override { Flush(); }
 

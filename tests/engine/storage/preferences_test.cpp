@@ -69,11 +69,27 @@ TEST_F(Preferences, ACrashInTheMiddleOfWritingLeavesTheOldOnes) {
   EXPECT_EQ(preferences::GetText("token"), "def");
 }
 
-TEST_F(Preferences, ABrokenFileCountsAsNone) {
+// Whoever may read it again finds his log-in there.
+TEST_F(Preferences, AFileThatCanNotBeReadIsKeptAside) {
   LogRecorder log;
+  const std::string aside = path + ".damaged";
+  auto beginsAnew = [&] {
+    EXPECT_FALSE(preferences::Has("token"));
+    preferences::Set("token", std::string("new"));
+    Restart();
+    EXPECT_EQ(preferences::GetText("token"), "new");
+  };
   files::Write(path, "{\"token\": \"ab");
-  EXPECT_FALSE(preferences::Has("token"));
-  EXPECT_TRUE(log.Has("can't be read"));
+  beginsAnew();
+  EXPECT_EQ(files::Read(aside), "{\"token\": \"ab");
+  files::Delete(aside);
+
+  files::Delete(path);
+  files::Write(path + "/token", "a folder can't be opened as a file, even by root");
+  Restart();
+  beginsAnew();
+  EXPECT_TRUE(files::Exists(aside + "/token"));
+  EXPECT_EQ(log.Count(aside), 2);
 }
 
 TEST(Files, AreReplacedWholeOrNotAtAll) {

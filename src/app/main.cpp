@@ -37,9 +37,9 @@ static bool Play(const app::Options& options) {
 
 int main(int count, char** arguments) {
   auto options = app::ReadOptions(count, arguments);
-  if (!options) {
-    std::fputs(app::kUsage, stderr);
-    return 2;
+  if (!options || options->help) {
+    std::fputs(app::kUsage, options ? stdout : stderr);
+    return options ? 0 : 2;
   }
   if (!options->verbose) engine::PrintLogFrom(engine::LogLevel::Warning);
   if (!options->data.empty()) engine::files::SetPersistentFolder(options->data);

@@ -21,6 +21,7 @@ std::optional<Options> ReadOptions(int count, char** arguments) {
   Options options;
   const std::map<std::string_view, bool*> switches = {{"--kit", &options.kit},
                                                       {"--verbose", &options.verbose},
+                                                      {"--help", &options.help},
                                                       {"--tall", &options.tall},
                                                       {"--small", &options.small}};
   const std::map<std::string_view, std::string*> texts = {{"--server", &options.server},

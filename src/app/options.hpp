@@ -11,6 +11,7 @@ struct Options {
   std::string data;  // folder for what the client keeps between two runs
   bool kit = false;  // the look's own pages in place of the game
   bool verbose = false;
+  bool help = false;
 
   std::string pictures;             // folder for a picture of each screen; the client ends after that
   std::vector<std::string> visits;  // none: all of them

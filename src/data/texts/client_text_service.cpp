@@ -2,6 +2,7 @@
 
 #include "engine/platform/platform.hpp"
 #include "engine/storage/preferences.hpp"
+#include "engine/text/fonts.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
 #include "networking/http/http_request.hpp"
 #include "system/registry/message_hub.hpp"
@@ -75,13 +76,19 @@ static std::string CodeOf(const std::string& systemLanguage) {
   return found == codes.end() ? "us" : found->second;
 }
 
+// The system's, unless its letters can't be shown.
+static std::string FirstLanguage() {
+  std::string code = CodeOf(engine::Platform::Current().SystemLanguage());
+  return code == "cn" && !engine::CanShow(U'中') ? "us" : code;
+}
+
 engine::RoutineHandle ClientTextService::DownloadAndLoadClientLanguage() {
   return DownloadAndLoad(GetClientLanguage());
 }
 
 std::string ClientTextService::GetClientLanguage() {
   if (!engine::preferences::Has(PLAYER_PREFS_LANGUAGE))
-    engine::preferences::Set(PLAYER_PREFS_LANGUAGE, CodeOf(engine::Platform::Current().SystemLanguage()));
+    engine::preferences::Set(PLAYER_PREFS_LANGUAGE, FirstLanguage());
   return engine::preferences::GetText(PLAYER_PREFS_LANGUAGE);
 }
 

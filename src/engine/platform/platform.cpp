@@ -6,6 +6,8 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cstdlib>
+#include <cstring>
 
 #include "engine/base/log.hpp"
 #include "engine/platform/achievements.hpp"
@@ -82,13 +84,21 @@ std::string Platform::PlatformName() const {
   return kNames[int(Running())];
 }
 
+// Such as "fr". SDL only knows LANG, which two others go before.
+static std::string LanguageCode() {
+  for (const char* locale : {getenv("LC_ALL"), getenv("LC_MESSAGES")})
+    if (locale && *locale) return {locale, strcspn(locale, "_.@")};
+  SDL_Locale* locales = SDL_GetPreferredLocales();
+  std::string code = locales && locales->language ? locales->language : "en";
+  SDL_free(locales);
+  return code;
+}
+
 std::string Platform::SystemLanguage() const {
   static constexpr std::pair<std::string_view, const char*> kNames[] = {
       {"fr", "French"},     {"es", "Spanish"}, {"ca", "Catalan"}, {"de", "German"}, {"it", "Italian"},
       {"pt", "Portuguese"}, {"ru", "Russian"}, {"zh", "Chinese"}, {"en", "English"}};
-  SDL_Locale* locales = SDL_GetPreferredLocales();
-  std::string code = locales && locales->language ? locales->language : "en";
-  SDL_free(locales);
+  std::string code = LanguageCode();
   auto found =
       std::find_if(std::begin(kNames), std::end(kNames), [&](auto& name) { return name.first == code; });
   return found == std::end(kNames) ? "Unknown" : found->second;

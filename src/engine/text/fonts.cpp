@@ -152,6 +152,10 @@ Face FaceWith(Face wanted, char32_t letter) {
   return wanted;
 }
 
+bool CanShow(char32_t letter) {
+  return Has(FaceWith(Face::Regular, letter), letter);
+}
+
 void Shape(Face which, std::string_view letters, std::vector<ShapedGlyph>& glyphs) {
   glyphs.clear();
   const OpenFace& opened = Open(which);

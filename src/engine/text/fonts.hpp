@@ -34,6 +34,7 @@ enum class Face : uint8_t {
 };
 
 Face FaceWith(Face wanted, char32_t letter);  // wanted when no face has it
+bool CanShow(char32_t letter);                // not with the empty box of a missing one
 
 struct ShapedGlyph {
   uint32_t glyph;

@@ -96,7 +96,10 @@ struct Phone : engine::Platform {
 TEST_F(ClientTexts, BeginInThePhonesLanguage) {
   Phone phone;
   engine::Platform::Use(&phone);
-  for (auto [language, code] : {std::pair{"German", "de"}, {"Catalan", "es"}, {"Estonian", "us"}}) {
+  for (auto [language, code] : {std::pair{"German", "de"},
+                                {"Catalan", "es"},
+                                {"Estonian", "us"},
+                                {"Chinese", engine::CanShow(U'中') ? "cn" : "us"}}) {
     engine::preferences::Delete(ClientTextService::PLAYER_PREFS_LANGUAGE);
     phone.language = language;
     EXPECT_EQ(texts->GetClientLanguage(), code);

@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <map>
 
 #include "engine/object/engine.hpp"
 #include "engine/platform/worker.hpp"
@@ -33,6 +34,24 @@ TEST(PlatformTest, OpensOnlyAddressesMadeForPlayers) {
   EXPECT_TRUE(browser.OpenAddress("HTTPS://example.org/?a=1;b"));
   EXPECT_TRUE(browser.OpenAddress("market://details?id=x"));
   EXPECT_EQ(browser.opened.size(), 2u);
+}
+
+TEST(PlatformTest, SpeaksTheLanguageThatOtherProgramsWould) {
+  std::map<const char*, std::string> before;
+  for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG", "LANGUAGE"}) {
+    if (const char* value = getenv(name)) before[name] = value;
+    unsetenv(name);
+  }
+  for (auto [name, locale, language] : {std::tuple{"LANG", "it_IT.UTF-8", "Italian"},
+                                        {"LC_MESSAGES", "zh_CN", "Chinese"},
+                                        {"LC_ALL", "", "Chinese"},
+                                        {"LC_ALL", "de.UTF-8", "German"},
+                                        {"LC_ALL", "C", "Unknown"}}) {
+    setenv(name, locale, 1);
+    EXPECT_EQ(Platform().SystemLanguage(), language) << name << "=" << locale;
+  }
+  for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) unsetenv(name);
+  for (auto& [name, value] : before) setenv(name, value.c_str(), 1);
 }
 
 // The local server ends when nobody holds its input any more.

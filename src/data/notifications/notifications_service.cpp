@@ -96,7 +96,7 @@ void NotificationsService::TryToLinkAccountAndPushOnServer(const std::string& /*
 
 // Needs an address, which comes with the start-up data, and a token, which comes from the phone.
 void NotificationsService::TryToLinkPlayerAndPushOnServer() {
-  engine::LogWarning("[NotificationService] Try to link the player and the phone");
+  engine::LogInfo("[NotificationService] Try to link the player and the phone");
   if (_urlRegisterForPushNotif.empty()) return;
   _notificationToken = _notificationSystem->PlayerTokenForPush();
   if (_notificationToken.empty() || !_localPlayer) return;

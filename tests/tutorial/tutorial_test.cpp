@@ -9,6 +9,7 @@
 #include "game/table/fight_game_ui_controller.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
 #include "support/environment.hpp"
+#include "support/log_recorder.hpp"
 #include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/screens/show.hpp"
@@ -340,6 +341,37 @@ TEST(TheHand, SlidesAtItsPaceAndGivesWayToTheNextGesture) {
   EXPECT_FALSE(hand->IsDone());
   EXPECT_NEAR(placeAfter(4), 500, 0.1);
   EXPECT_TRUE(hand->IsDone() && hand->IsShown());
+}
+
+struct CountingStep : TutorialStep {
+  bool canStart = true;
+  int frames = 0;
+  bool IsCompleted() const override { return false; }
+  void OnTutorialStart() override {
+    if (!canStart) throw std::runtime_error("no table");
+    StartRoutine(Count());
+  }
+  engine::Routine Count() {
+    for (;; ++frames) co_await engine::NextFrame();
+  }
+};
+
+TEST(TutorialSteps, StopAlsoWhenOneOfThemCouldNotStart) {
+  LogRecorder log;
+  engine::Engine engine;
+  TutorialSystem system;
+  system.OnLoad({true});
+  auto* holder = engine::NewSceneObject("tutorial");
+  auto* controller = holder->Add<TutorialController>();
+  auto* running = holder->Add<CountingStep>();
+  holder->Add<CountingStep>()->canStart = false;
+  controller->Initialize(system);
+  engine.Step(0.1f);
+  EXPECT_EQ(running->frames, 1);
+  EXPECT_TRUE(log.Has("no table"));
+  controller->Stop();
+  engine.Step(0.1f);
+  EXPECT_EQ(running->frames, 1);
 }
 
 TEST(TutorialProgress, AnObjectiveIsReachedOnceAndKnowsWhetherItWasBefore) {

@@ -74,7 +74,6 @@ engine::Routine TutorialController::RoutineInitialize() {
 void TutorialController::Stop() {
   StopRoutines();
   Running = false;
-  if (!Initialized) return;
   for (TutorialStep* step : Steps()) step->OnTutorialStop();
 }
 

@@ -3,7 +3,6 @@
 #include "skin/palette.hpp"
 #include "system/text/text_parser.hpp"
 #include "tutorial/steps/first_game.hpp"
-#include "ui/cards/parts/fight_amount.hpp"
 #include "ui/cards/parts/skill_content.hpp"
 
 namespace AshvarKradel::Tutorial {
@@ -44,7 +43,7 @@ Routine TutorialStepFirstGame::RoutineSpeechSeeYourSkills() {
   if (!card) co_return;
   PointAtSkill(*card, kFirstSkillLine, 0.2f, 1);
   co_await Say(_yourFirstSkillSpeech, fighter, ExplainSkill(this, card->GetSkill(kFirstSkillLine)));
-  if (card) PointAt(LeftMiddleOf(*card->FightAmount()->AmountField()->Owner()), 0.5f, 1);
+  if (card) PointAtSword(*card);
   co_await Say(_swordAttacksSpeech, fighter);
   Hand().Hide();
 }

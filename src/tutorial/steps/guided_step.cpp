@@ -8,6 +8,7 @@
 #include "system/screens/show.hpp"
 #include "tutorial/guide/popup_tutorial_speech.hpp"
 #include "tutorial/guide/tutorial_hand_overlay.hpp"
+#include "ui/cards/parts/fight_amount.hpp"
 #include "ui/cards/parts/skill_content.hpp"
 #include "ui/cards/views/card_visual.hpp"
 
@@ -105,18 +106,20 @@ void GuidedStep::TapOn(engine::SceneObject* object) {
   Hand().AnimateClickAtPosition({object, {std::max(0.f, size.x / 2 - size.y * 0.7f), 0}}, 0.5f, 1, true);
 }
 
-void GuidedStep::PointAt(engine::Vector2 point, float duration, float durationBetweenLoops) {
+void GuidedStep::PointAtSkill(const CardVisual& card, int line, float duration, float durationBetweenLoops) {
+  auto* skill = card.GetSkill(line);
+  if (!skill || !skill->Skill().IsShown || !skill->Owner()->IsActiveInTree()) return Hand().Hide();
+  engine::Vector2 point = LeftMiddleOf(*skill->Owner());
   Hand().SetRightPointer();
   Hand().AnimateMoveLinear(point - engine::Vector2{100, 0}, point,
                            {duration, 0.5f, 0.5f, durationBetweenLoops, true});
 }
 
-void GuidedStep::PointAtSkill(const CardVisual& card, int line, float duration, float durationBetweenLoops) {
-  auto* skill = card.GetSkill(line);
-  if (skill && skill->Skill().IsShown && skill->Owner()->IsActiveInTree())
-    PointAt(LeftMiddleOf(*skill->Owner()), duration, durationBetweenLoops);
-  else
-    Hand().Hide();
+// From above, as the player's fighter stands at the window's edge.
+void GuidedStep::PointAtSword(const CardVisual& card) {
+  engine::SceneObject* amount = card.FightAmount()->AmountField()->Owner();
+  Hand().SetBottomPointer();
+  Hand().AnimateMoveLinear({amount, {0, 130}}, {amount, {0, 30}}, {0.5f, 0.5f, 0.5f, 1, true});
 }
 
 engine::Vector2 GuidedStep::LeftMiddleOf(const engine::SceneObject& object) {

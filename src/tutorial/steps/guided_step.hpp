@@ -53,8 +53,8 @@ class GuidedStep : public TutorialStep {
   static HandHelper& Hand();
   static bool IsCovered(const engine::SceneObject& control);  // by another screen
   static void TapOn(engine::SceneObject* object);
-  static void PointAt(engine::Vector2 point, float duration, float durationBetweenLoops);  // from the left
   static void PointAtSkill(const CardVisual& card, int line, float duration, float durationBetweenLoops);
+  static void PointAtSword(const CardVisual& card);
   static engine::Vector2 LeftMiddleOf(const engine::SceneObject& object);
   static Routine Sweep(HandHelper::Spot from, HandHelper::Spot to,
                        float duration);  // there and back, for ever

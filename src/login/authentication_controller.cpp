@@ -233,6 +233,7 @@ void BuildAuthenticationScene(engine::SceneBuilder& scene) {
   controller->_footerParameters =
       &engine::AssetLibrary::Current().Shared<zolvek::ui::controller::FooterPageServerScenesData>();
   controller->_connectingKey = {"_CONNECTING", "Connexion…"};
-  controller->_connectionErrorKey = {"_LOGIN_FAILED", "La connexion n’a pas abouti"};
+  controller->_connectionErrorKey = {"_LOGIN_FAILED",
+                                     "Pas de connexion au serveur.\nTon compte est en sécurité."};
   controller->_incorrectLogin = {"_LOGIN_INCORRECT", "Identifiants incorrects"};
 }

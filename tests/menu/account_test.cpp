@@ -97,12 +97,12 @@ TEST_F(AccountPages, TheFormsCheckTheirFieldsAndNeverClaimSuccess) {
   };
   Tap("_OPTIONS_SETTINGS");
   for (const Case& c : {Case{"_MY_NICKNAME", {"é"}, "_INSCR_ER_PSEUDO"},
-                        {"_MY_NICKNAME", {"Été"}, "_CONNEXION_ERROR"},
+                        {"_MY_NICKNAME", {"Été"}, "_CHANGE_IMPOSSIBLE"},
                         {"_MY_PASSWORD", {"", "123456", "123456"}, "_ERROR_CORESPONDANCE_PASSWORD"},
                         {"_MY_PASSWORD", {"old", "12345", "12345"}, "_INSCR_ER_PASS"},
                         {"_MY_PASSWORD", {"old", "123456", "123457"}, "_INSCR_ER_PASS_MISMATCH"},
-                        {"_MY_PASSWORD", {"old", "123456", "123456"}, "_CONNEXION_ERROR"},
-                        {"_MY_MAIL", {"old", "any"}, "_CONNEXION_ERROR"},
+                        {"_MY_PASSWORD", {"old", "123456", "123456"}, "_CHANGE_IMPOSSIBLE"},
+                        {"_MY_MAIL", {"old", "any"}, "_CHANGE_IMPOSSIBLE"},
                         {"_MY_MAIL", {"", "any"}, "_ERROR_CORESPONDANCE_PASSWORD"},
                         {"_MY_MAIL", {"old", ""}, "_INSCR_ER_EMAIL"}}) {
     SCOPED_TRACE(std::string(c.form) + " " + c.told);

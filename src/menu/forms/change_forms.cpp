@@ -13,6 +13,10 @@ using popup::ShowApprove;
 
 static constexpr int kShortestNewPassword = 6;
 
+static void TellThatItStays() {
+  ShowApprove(MessageWithOk({"_CHANGE_IMPOSSIBLE", "Cela ne peut pas être changé ici."}));
+}
+
 // ---- the nickname
 
 void PseudoChangeForm::Build(int32_t cost, bool hasAlreadyChanged) {
@@ -30,7 +34,7 @@ void PseudoChangeForm::CheckNewPseudoValidity() {
   if (engine::CountLetters(_newPseudoInputField->GetText()) < kShortestNickname)
     ShowApprove(InputFields::SetInvalidPseudoLenghtPopupInfo());
   else
-    popup::TellNoAnswerFromServer();
+    TellThatItStays();
 }
 
 PseudoChangeForm* MakePseudoChangeForm(skin::Form form) {
@@ -56,7 +60,7 @@ void PasswordChangeForm::ChangePassword() {
   else if (password != _newPasswordConfirmInputField->GetText())
     ShowApprove(InputFields::SetNewPasswordAndConfirmationPasswordDifferentsPopupInfo());
   else
-    popup::TellNoAnswerFromServer();
+    TellThatItStays();
 }
 
 PasswordChangeForm* MakePasswordChangeForm(skin::Form form) {
@@ -78,7 +82,7 @@ void EmailChangeForm::ChangeEmail() {
   else if (_newEmailInputField->GetText().empty())
     ShowApprove(InputFields::SetInvalidEmailPopupInfo());
   else
-    popup::TellNoAnswerFromServer();
+    TellThatItStays();
 }
 
 EmailChangeForm* MakeEmailChangeForm(skin::Form form) {

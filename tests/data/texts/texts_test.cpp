@@ -4,6 +4,7 @@
 #include "data/texts/text_service.hpp"
 #include "engine/platform/platform.hpp"
 #include "engine/storage/preferences.hpp"
+#include "engine/text/fonts.hpp"
 #include "support/log_recorder.hpp"
 #include "support/online.hpp"
 #include "support/peers/raw_server.hpp"

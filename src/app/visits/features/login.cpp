@@ -49,10 +49,13 @@ static void SeeTrouble(Visitor& visitor) {
   visitor.TellServer("next=cut&times=1000");
   visitor.WaitFor("_CONNECTION_LOST");
   visitor.Save("connection-lost");
+  visitor.Tap("_BTN_RETRY");
+  visitor.WaitFor("_LOGIN_FAILED");
+  visitor.Save("login-no-server");
   visitor.TellServer("stop");
 
   visitor.TellServer("oldest=2000000");
-  visitor.Tap("_BTN_RETRY");
+  visitor.Tap("_PLAY_NOW");
   visitor.WaitFor("_UPDATE_TITLE");
   visitor.Save("client-too-old");
 }

@@ -108,7 +108,9 @@ FightAnimationUpdater* MakeDamageCounters(engine::Parent screen) {
   both->_sign = skin::Label(both, {408, 0, 200, 0}, {Font::Black, 96, palette::kMist}, {}, Align::Center);
   both->_sign->SetPlain(true);
   both->_rule = skin::Paragraph(screen, {90, 1706, 900, 140, engine::Bottom}, type::PanelText,
-                                {"_FIGHT_RULE", "La carte qui subit le moins de dégâts gagne la manche."});
+                                {"_FIGHT_RULE",
+                                 "La carte qui subit le moins de dégâts gagne la manche. À manches égales, "
+                                 "le total des dégâts décide."});
   both->_rule->SetAlign(Align::Center);
   both->_playerDamage->_bill = MakeDamageBill(screen, {32, 1688, 1016, 96, engine::Bottom}, "own bill");
   both->_playerDamage->_bill->_title->Get<engine::Text>()->SetColor(palette::kBrass);

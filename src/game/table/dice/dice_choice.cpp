@@ -208,7 +208,7 @@ FightGamePhaseDiceChoice* MakeDiceChoice(engine::Parent screen) {
 
   panel->_prompt = MakeFader(panel);
   skin::Label(panel->_prompt.get(), {32, 1856, 1016, 48, engine::Bottom}, type::Caption,
-              {"_FIGHT_BLACK_DICE", "Chaque [noir] renforce le coup final de ta carte."},
+              {"_FIGHT_BLACK_DICE", "Coup final : +1 par [noir], et encore +2 dès quatre."},
               engine::Align::Center);
   skin::Paragraph(panel->_prompt.get(), kPromptPlace, {engine::Font::Heavy, 34, palette::kBrass},
                   {"_FIGHT_KEEP_DICE", "Touche les dés à garder"})

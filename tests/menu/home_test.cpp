@@ -200,8 +200,13 @@ TEST(Banners, ACountdownGoesFromAmberOverGreenToRed) {
   engine::Engine engine;
   auto* line = engine::NewSceneObject("line")->Add<engine::Text>();
   auto begin = engine::DateTime::FromUnixSeconds(1'000'000);
-  auto banner = zolvek::ui::banner::BannerDescriptorToBannerTranslator::TranslateFrom(
-      {"a.png", "", Banners::BannerType::BASIC, true, {begin, begin.AddSeconds(1000)}, begin}, {});
+  auto bannerOf = [&](double seconds) {
+    return zolvek::ui::banner::BannerDescriptorToBannerTranslator::TranslateFrom(
+        {"a.png", "", Banners::BannerType::BASIC, true, {begin, begin.AddSeconds(seconds)}, begin}, {});
+  };
+  bannerOf(3 * 86400 + 8 * 3600)->FillAdditionnalText(*line);
+  EXPECT_EQ(line->GetText(), "3 jours 08h 00min");
+  auto banner = bannerOf(1000);
   for (auto [passed, text, color] : {std::tuple{100.f, "15m 00sec", 0xFFC502},
                                      {400.f, "08m 20sec", 0x00FF00},
                                      {300.f, "03m 20sec", 0xD10F10},

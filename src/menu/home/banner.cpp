@@ -70,7 +70,9 @@ class TimedBanner final : public Banner {
   bool CanBeDisplayed() const override { return _banner->CanBeDisplayed(); }
   void FillAdditionnalText(engine::Text& text) const override {
     double progress = _timeRange.ProgressIn01Percent(_currentTime);
-    text.SetText(_chronoFormatter.FormatTimeSpanAbridged(_timeRange.End - _currentTime));
+    engine::TimeSpan left = _timeRange.End - _currentTime;  // days as in the season's time above it
+    text.SetText(left.Days() < 1 ? _chronoFormatter.FormatTimeSpanAbridged(left)
+                                 : _chronoFormatter.FormatTimeSpan(left));
     text.SetColor(engine::Rgb(progress > 0.66 ? 0xD10F10 : progress > 0.33 ? 0x00FF00 : 0xFFC502));
   }
 

@@ -111,7 +111,7 @@ static void DrawChronoPlate(engine::Painter& painter, engine::Rect r, engine::St
 }
 
 static void AddChrono(engine::Parent parent, PubContainer* view) {
-  engine::Shape* plate = skin::Surface(parent, {44, 200, 274, 52}, DrawChronoPlate);
+  engine::Shape* plate = skin::Surface(parent, {44, 200, 336, 52}, DrawChronoPlate);
   plate->SetTakesTaps(false);
   view->_chronoPlate = plate->Owner();
   view->_chronoText = skin::Label(plate, {56, 0, -20, 0}, {engine::Font::Bold, 30, palette::kBrass}, {},

@@ -60,6 +60,16 @@ TEST_F(RewardLoop, ASingleGainIsCreditedWhenThePlayerGoesOn) {
   EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "end"}));
 }
 
+TEST_F(RewardLoop, BalancesThatComeWhileAGainIsShownHoldIt) {
+  Buy(kTravel, kCash);
+  client.account->RefreshCurrencyBalances();
+  client.Settle();
+  EXPECT_EQ(player.SoftCurrency(), 4600);
+  reveal.shown->Continue();
+  EXPECT_EQ(player.SoftCurrency(), 4600);
+  client.Settle();
+}
+
 TEST_F(RewardLoop, SeveralGainsComeOneByOne) {
   Buy(kTrunk, kCash + "," + kCoins + "," + kSeal + "," + kItem + R"(, {"type": "effect", "quantity": 600},)" +
                   CardPrize(141));

@@ -1,5 +1,7 @@
 #include "shop/boosters/shown_reward.hpp"
 
+#include <algorithm>
+
 #include "contracts/shop/services/i_booster_service.hpp"
 #include "contracts/shop/services/i_item_service.hpp"
 #include "data/contents/data_service.hpp"
@@ -15,6 +17,8 @@ ShownReward::ShownReward(const zolvek::ui::controller::PopupCardKeepServerSceneD
     : _infos(parameters.Infos.value_or(decltype(_infos){.Situation = Situations::ERROR})) {
   if (_infos.Situation != Situations::ERROR)
     Balances{parameters.SoftAfterPurchase, parameters.HardAfterPurchase}.Apply();
+  _softBefore = _account->Player.SoftCurrency();
+  _hardBefore = _account->Player.HardCurrency();
 }
 
 bool ShownReward::TakeChoice() {
@@ -46,12 +50,20 @@ void ShownReward::Continue() {
   _boosters->ContinueCurrentOpening();
 }
 
+// Balances that the server has sent while it was shown hold it already.
+int32_t ShownReward::StillMissing(int32_t before, int32_t now) const {
+  auto reward = _boosters->CurrentPlayerBoosterReward();
+  if (_infos.Amount <= 0 || (reward && reward->IsInBalances)) return 0;
+  return int32_t(std::clamp<int64_t>(int64_t(before) + _infos.Amount - now, 0, _infos.Amount));
+}
+
 void ShownReward::Credit() const {
   using currency::Currencies;
-  auto reward = _boosters->CurrentPlayerBoosterReward();
-  int32_t gain = reward && reward->IsInBalances ? 0 : _infos.Amount;
-  if (_infos.Situation == Situations::SOFT_CURRENCY) _account->EarnCurrencies({{Currencies::SOFT, gain}});
-  if (_infos.Situation == Situations::HARD_CURRENCY) _account->EarnCurrencies({{Currencies::HARD, gain}});
+  const Player::LocalPlayer& player = _account->Player;
+  if (_infos.Situation == Situations::SOFT_CURRENCY)
+    _account->EarnCurrencies({{Currencies::SOFT, StillMissing(_softBefore, player.SoftCurrency())}});
+  if (_infos.Situation == Situations::HARD_CURRENCY)
+    _account->EarnCurrencies({{Currencies::HARD, StillMissing(_hardBefore, player.HardCurrency())}});
   if (_infos.Situation == Situations::DICE_SAVER) {
     int64_t now = zolvek::system::Get<Data::DataService>()->ServerTime().UnixSeconds();
     _account->Player.SetDiceSaverModeFinishTime(engine::CutToInt(double(now + _infos.DiceSaverDuration)));

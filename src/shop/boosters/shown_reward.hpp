@@ -27,12 +27,14 @@ class ShownReward {
 
  private:
   bool TakeChoice();
+  int32_t StillMissing(int32_t before, int32_t now) const;  // of its amount
   void Credit() const;
   void ReloadStock() const;
 
   Uses<Contents::IBoosterService> _boosters;
   Uses<Player::LocalPlayerAccountService> _account;
   zolvek::ui::popupCardKeep::InfosPopupCardKeep _infos;  // a copy: the next reward may come during a choice
+  int32_t _softBefore = 0, _hardBefore = 0;
   bool _isChosen = false;
   std::shared_ptr<operation::IOperation> _attempt;
 };

@@ -5,9 +5,9 @@
 namespace AshvarKradel::mailbox {
 
 struct MailboxRefreshResponse {
-  std::vector<std::shared_ptr<Mail>> Mails;
+  std::vector<std::shared_ptr<Mail>> Mails;  // those that can be read
 
-  explicit MailboxRefreshResponse(const engine::ValueTable& table);  // one unreadable mail fails them all
+  explicit MailboxRefreshResponse(const engine::ValueTable& table);
 };
 
 struct MailboxRefreshRequest : Networking::gateway::GatewayRequest<MailboxRefreshResponse> {

@@ -22,7 +22,7 @@ void FriendInvitationPopup::ShowResult(
     const AshvarKradel::Networking::gateway::GatewayResponseBase& response) {
   if (response.Success) {
     OnSuccessSendingFriendInvitation();
-    ui::popup::Tell({"_CONFIRM_DEMANDE_ENVOYEE", "La demande a bien été envoyée"});
+    ui::popup::Tell({"_CONFIRM_DEMANDE_ENVOYEE", "La demande a bien été envoyée"}, {}, {}, {"_OK", "Ok"});
   } else {
     OnFailSendingFriendInvitation();
     ui::popup::TellNoAnswerFromServer();

@@ -40,7 +40,7 @@ TEST_F(FriendScreens, APlayerIsFoundFromTheThirdLetterInvitedAndRemoved) {
   EXPECT_EQ(searchesFor("Bob"), 1);
   client.Tap("found " + std::to_string(bob.id));
   client.Tap("_OUI");
-  client.Tap("_BTN_OK");
+  client.Tap("_OK");
   ASSERT_TRUE(bob.Succeeds("Player_accepterDemandeAmi", {me}));
   NextPoll();
   client.PressBackKey();
@@ -50,7 +50,7 @@ TEST_F(FriendScreens, APlayerIsFoundFromTheThirdLetterInvitedAndRemoved) {
   client.Tap("_FRIEND_REMOVE");
   client.Tap("_OUI");
   EXPECT_TRUE(client.Reads("_AMI_SUPPRIME"));
-  client.Tap("_BTN_OK");
+  client.Tap("_OK");
   EXPECT_TRUE(client.Reads("_FRIEND_NONE"));
   EXPECT_EQ(BobSees().Size(), 0u);
 }
@@ -158,7 +158,7 @@ TEST_F(FriendScreens, ADeclinedChallengeEndsTheSearchAndNamesTheFriendAsHeIsWrit
   ASSERT_TRUE(client.CanTap("_ANNULER"));
   ASSERT_TRUE(bob.Succeeds("Player_refuserDefi", {me}));
   EXPECT_TRUE(client.Reads(Verbatim(kOddName) + " a refusé le défi"));
-  client.Tap("_BTN_OK");
+  client.Tap("_OK");
   EXPECT_TRUE(client.CanTap("_FRIEND_ADD"));
 }
 

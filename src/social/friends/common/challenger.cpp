@@ -41,7 +41,7 @@ void Challenger::OpenChallengeDeclinedPopup(int32_t playerId) {
   if (!friends.contains(playerId))
     return ui::popup::Tell({"_FRIEND_DEFY_WAS_DECLINED", "Ton défi a été refusé"});
   ui::popup::Tell({"_FRIEND_DECLINED_DEFY", "{0} a refusé le défi"},
-                  {Verbatim(friends.at(playerId)->Nickname)});
+                  {Verbatim(friends.at(playerId)->Nickname)}, {}, {"_OK", "OK"});
 }
 
 }  // namespace zolvek::controller

@@ -90,7 +90,7 @@ void PlayerStatsUIController::OnFriendRemoved(
   if (!response.Success) return ui::popup::TellNoAnswerFromServer();
   if (View()._canvasSceneObject->Get<ui::ScreenFrame>()->IsOpen())
     ui::Run({{}, {&FriendsScene()}, {&PlayerStatisticsScene()}});
-  ui::popup::Tell({"_AMI_SUPPRIME", "Ami supprimé"});
+  ui::popup::Tell({"_AMI_SUPPRIME", "Ami supprimé"}, {}, {}, {"_OK", "Ok"});
 }
 
 namespace {

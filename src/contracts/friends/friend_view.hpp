@@ -20,6 +20,7 @@ struct FriendsInfo {
 
   int32_t PlayerId() const;
   void OpenProfile() const;
+  bool operator==(const FriendsInfo&) const = default;
 };
 
 // One row of the list of friends.

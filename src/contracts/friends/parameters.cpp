@@ -1,5 +1,6 @@
 #include "contracts/friends/parameters.hpp"
 
+#include <algorithm>
 #include <cmath>
 
 #include "contracts/friends/friend_lookups.hpp"
@@ -11,11 +12,17 @@
 
 namespace zolvek::ui::friendMenu::add {
 
-FriendInvitationView FriendInvitationView::Of(const AshvarKradel::Social::Friends::FriendData& inviter) {
-  FriendView one = FriendView::Of(inviter);
-  return {{one.LogoUrl, one.Name, one.Rank, one.ConnectionStatus, std::to_string(one.Identifier)},
-          one.CanShowStats,
-          true};
+std::vector<FriendInvitationView> RowsOfInvitations() {
+  std::vector<FriendInvitationView> rows;
+  for (auto& [id, inviter] :
+       system::Get<AshvarKradel::Social::Friends::IFriendSystem>()->IngoingFriendInvitations()) {
+    FriendView one = FriendView::Of(*inviter);
+    rows.push_back({{one.LogoUrl, one.Name, one.Rank, one.ConnectionStatus, std::to_string(id)},
+                    one.CanShowStats,
+                    true});
+  }
+  std::ranges::reverse(rows);
+  return rows;
 }
 
 }  // namespace zolvek::ui::friendMenu::add
@@ -28,9 +35,9 @@ ChallengeRows RowsOfAllFriends() {
   ChallengeRows rows;
   for (auto& [id, someone] : system::Get<IFriendSystem>()->Friends()) {
     auto& row = rows.emplace_back();
-    if (!someone->IsOnline) continue;
+    if (!someone->IsOnline && !received.contains(id)) continue;
     auto one = friendMenu::FriendView::Of(*someone);
-    row = {std::to_string(id), one.Name, one.Rank, true, received.contains(id), one.LogoUrl};
+    row = {std::to_string(id), one.Name, one.Rank, one.ConnectionStatus, received.contains(id), one.LogoUrl};
   }
   return rows;
 }

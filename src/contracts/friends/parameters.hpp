@@ -15,12 +15,14 @@ struct FriendInvitationView : FriendsInfo {
   bool CanShowDefyButton = false;  // his avatar leads to his profile
   bool CanShowAcceptOrDecline = false;
 
-  static FriendInvitationView Of(const AshvarKradel::Social::Friends::FriendData& inviter);
+  bool operator==(const FriendInvitationView&) const = default;
 };
 
 struct AddFriendsSceneParameter : controller::ServerSceneParameter {
   std::vector<FriendInvitationView> FriendsInvitationList;
 };
+
+std::vector<FriendInvitationView> RowsOfInvitations();  // the newest first
 
 }  // namespace zolvek::ui::friendMenu::add
 
@@ -41,7 +43,7 @@ struct IngoingChallengeListServerSceneParameter : controller::ServerSceneParamet
   ChallengeRows Infos;
 };
 
-// A place for each friend, which is empty while he is offline.
+// A place for each friend, which is empty while he is offline and hasn't challenged the player.
 ChallengeRows RowsOfAllFriends();
 void FillChallengeRows();  // with these, before the list opens
 

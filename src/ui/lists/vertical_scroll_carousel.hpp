@@ -12,6 +12,8 @@ class VerticalList : public ScrollCarousel {
 
   void SetupCarousel() override { LayOutAt(0); }
   void Refresh() { LayOutAt(Distance()); }  // with other elements, where the player has scrolled to
+  // The one while the player sees the list, the other before it opens.
+  void RefreshOrSetUp() { LayOutAt(Owner()->IsActiveInTree() ? Distance() : 0); }
   void ScrollToEnd() { SetDistance(Hidden()); }
   bool IsAtEnd() const { return Distance() >= Hidden() - 1; }
 

@@ -13,6 +13,10 @@ static void SeeFirstFriends(Visitor& visitor) {
   visitor.Write("_FRIEND_SEARCH_HINT", "Cap");
   visitor.WaitFor("found 103");
   visitor.Save("friends-search");
+  visitor.Tap("found 103");
+  visitor.Tap("_OUI");
+  visitor.Tap("_OK");
+  visitor.Save("friends-invited");
 }
 
 static void SeeFriends(Visitor& visitor) {

@@ -24,9 +24,9 @@ static QuestParameters& Parameters() {
 }
 
 void QuestsUI::Open() {
-  BaseCanvas::Open();
   _carousel->SetElementsToDisplay(_challengesToDisplay);
-  _carousel->SetupCarousel();
+  _carousel->RefreshOrSetUp();
+  BaseCanvas::Open();
   _state->ShowLoaded(_challengesToDisplay.size());
   _byMailNotice->SetActive(!_challengesToDisplay.empty());
 }

@@ -7,6 +7,7 @@
 #include "engine/base/unicode.hpp"
 #include "engine/controls/button.hpp"
 #include "engine/controls/input_field.hpp"
+#include "networking/http/polled_page.hpp"
 #include "skin/blocks/icon.hpp"
 #include "skin/controls/field.hpp"
 #include "skin/tiles/avatar.hpp"
@@ -53,23 +54,32 @@ class SearchPlayersDisplayer : public carousel::ACarouselElementDisplayer<Search
   static SearchPlayersDisplayer* Make(engine::Parent list, AddFriendsUIController* controller) {
     auto* area = engine::Make<engine::Graphic>(list, {0, 0, 0, kFoundHeight});
     auto* row = engine::Add<SearchPlayersDisplayer>(area);
-    engine::Add<engine::Button>(area)->_clicked.Add(row, [=] { controller->InviteFriend(row->_info); });
+    row->_button = engine::Add<engine::Button>(area);
+    row->_button->_clicked.Add(row, [=] { controller->InviteFriend(row->_info); });
+    row->_controller = controller;
     row->_avatar = engine::Make<skin::Avatar>(area, {36, 14, 84, 84});
     row->_name = skin::Label(area, {144, 0, -128, 0}, {engine::Font::Black, 42, type::Toast.color});
     row->_name->SetPlain(true);
-    skin::MakeIcon(area, {area->Owner()->Size().x - 92, 34, 44, 44, engine::Right}, symbol::Add,
-                   palette::kSoftInk, palette::kSoftInk);
+    row->_sign = skin::MakeIcon(area, {area->Owner()->Size().x - 92, 34, 44, 44, engine::Right}, symbol::Add,
+                                palette::kSoftInk, palette::kSoftInk);
     return row;
   }
 
   void Replenish(const SearchPlayersInfo& found) override {
     _info = found;
     Owner()->SetName("found " + found.Identifier);
-    _avatar->SetPlayer(engine::ParseInt(found.Identifier).value_or(0));
+    const int32_t id = engine::ParseInt(found.Identifier).value_or(0);
+    _avatar->SetPlayer(id);
     _name->SetText(found.Pseudo);
+    const bool canBeInvited = _controller->CanBeInvited(id);
+    _sign->SetSymbol(canBeInvited ? symbol::Add : symbol::Yes);
+    _button->SetInteractable(canBeInvited);
   }
 
  private:
+  engine::Ref<AddFriendsUIController> _controller;
+  engine::Ref<engine::Button> _button;
+  engine::Ref<skin::Icon> _sign;
   engine::Ref<skin::Avatar> _avatar;
   engine::Ref<engine::Text> _name;
   SearchPlayersInfo _info;
@@ -89,13 +99,16 @@ void PseudoSearchBar::TryToFindPseudos(const std::string& pseudoBegins) {
     OnSearchNotLongEnough();
 }
 
-void AddFriendsMenu::Build(const std::vector<FriendInvitationView>& invitations) {
-  _invitations->SetElementsToDisplay(invitations);
-  _invitations->SetupCarousel();
-  _noInvitation->SetActive(invitations.empty());
-  _invitationsCaption->SetActive(!invitations.empty());
+void AddFriendsMenu::Build() {
   _searchBar->Build();
   CloseSearchCarousel();
+}
+
+void AddFriendsMenu::ShowInvitations(const std::vector<FriendInvitationView>& invitations) {
+  _invitations->SetElementsToDisplay(invitations);
+  _invitations->RefreshOrSetUp();
+  _noInvitation->SetActive(invitations.empty());
+  _invitationsCaption->SetActive(!invitations.empty());
 }
 
 void AddFriendsMenu::ShowResults(const std::vector<SearchPlayersInfo>& players) {
@@ -107,6 +120,10 @@ void AddFriendsMenu::ShowResults(const std::vector<SearchPlayersInfo>& players) 
   _nobodyFound->SetActive(players.empty());
   _found->SetElementsToDisplay(players);
   _found->SetupCarousel();
+}
+
+void AddFriendsMenu::RefreshResults() {
+  if (_results->IsActiveInTree()) _found->Refresh();
 }
 
 void AddFriendsMenu::CloseSearchCarousel() {
@@ -124,21 +141,18 @@ static std::vector<FriendInvitationView>& InvitationRows() {
   return ui::Parameter<AddFriendsSceneParameter>().FriendsInvitationList;
 }
 
-static void EraseInvitationOf(int32_t playerId) {
-  std::erase_if(InvitationRows(),
-                [=](const FriendInvitationView& row) { return row.PlayerId() == playerId; });
-}
-
 void AddFriendsUIController::AddLinks() {
-  _friendSystem->OnFriendInvitationReceived().Add(this, &AddFriendsUIController::AddInvitation);
-  _friendSystem->OnIngoingFriendInvitationAccepted().Add(this, &AddFriendsUIController::RemoveInvitation);
-  _friendSystem->OnIngoingFriendInvitationDeclined().Add(this, &AddFriendsUIController::RemoveInvitation);
-  _friendSystem->OnFriendsDataPolled().Add(this, &AddFriendsUIController::DropAnsweredInvitations);
+  _friendSystem->OnIngoingFriendInvitationAccepted().Add(this, [this](auto&) { FollowInvitations(); });
+  _friendSystem->OnIngoingFriendInvitationDeclined().Add(this, [this](auto&) { FollowInvitations(); });
+  _friendSystem->OnFriendsDataPolled().Add(this, &AddFriendsUIController::FollowInvitations);
+  _friendSystem->OnFriendsDataPolled().Add(&View(), &AddFriendsMenu::RefreshResults);
+  _friendSystem->OnFriendInvitationSent().Add(this, [this](int32_t) { _friendSystem->Page().Poll(); });
   _invitationPopup.OnFailSendingFriendInvitation.Add(&View(), &AddFriendsMenu::CloseSearchCarousel);
 }
 
 void AddFriendsUIController::BuildUi() {
-  View().Build(InvitationRows());
+  View().Build();
+  View().ShowInvitations(InvitationRows());
 }
 
 // The list beneath is opened anew, and so shows the friends that were made here.
@@ -147,23 +161,12 @@ void AddFriendsUIController::CloseAction() {
   ui::Run({{}, {&FriendsScene()}, {&AddFriendsScene()}});
 }
 
-void AddFriendsUIController::AddInvitation(const SharedFriend& inviter) {
-  EraseInvitationOf(inviter->Id);
-  InvitationRows().insert(InvitationRows().begin(), FriendInvitationView::Of(*inviter));
-  BuildUi();
-}
-
-void AddFriendsUIController::RemoveInvitation(const SharedFriend& inviter) {
-  EraseInvitationOf(inviter->Id);
-  BuildUi();
-}
-
-// The answer to his answer may be late or lost.
-void AddFriendsUIController::DropAnsweredInvitations() {
-  auto isAnswered = [&](const FriendInvitationView& row) {
-    return !_friendSystem->IngoingFriendInvitations().contains(row.PlayerId());
-  };
-  if (std::erase_if(InvitationRows(), isAnswered)) BuildUi();
+// What he is typing stays. An answer to his answer may be late or lost, so each poll counts too.
+void AddFriendsUIController::FollowInvitations() {
+  auto rows = RowsOfInvitations();
+  if (rows == InvitationRows()) return;
+  InvitationRows() = std::move(rows);
+  if (View()._canvasSceneObject->IsActiveInTree()) View().ShowInvitations(InvitationRows());
 }
 
 void AddFriendsUIController::AcceptFriend(int32_t playerId) {
@@ -178,6 +181,11 @@ void AddFriendsUIController::FindPlayersWithPseudo(const std::string& pseudo) {
     if (View()._searchBar->_input->GetText() == pseudo) View().ShowResults(players);
   });
   search->OnFail.Add(this, [] { engine::LogInfo("fail request"); });
+}
+
+bool AddFriendsUIController::CanBeInvited(int32_t playerId) const {
+  return !_friendSystem->IsPlayerAFriendById(playerId) &&
+         !_friendSystem->OutgoingFriendInvitations().contains(playerId);
 }
 
 void AddFriendsUIController::InviteFriend(const SearchPlayersInfo& info) {

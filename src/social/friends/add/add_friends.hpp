@@ -42,8 +42,10 @@ class AddFriendsMenu : public BaseCanvas {
   engine::Ref<SearchPlayersCarousel> _found;
   engine::Ref<engine::SceneObject> _noInvitation, _invitationsCaption, _results, _belowResults, _nobodyFound;
 
-  void Build(const std::vector<FriendInvitationView>& invitations);
+  void Build();
+  void ShowInvitations(const std::vector<FriendInvitationView>& invitations);
   void ShowResults(const std::vector<SearchPlayersInfo>& players);
+  void RefreshResults();
   void CloseSearchCarousel();
 };
 
@@ -60,15 +62,12 @@ class AddFriendsUIController
   void AcceptFriend(int32_t playerId);
   void DeclineFriend(int32_t playerId) { _friendSystem->DeclineFriendInvitation(playerId); }
   void FindPlayersWithPseudo(const std::string& pseudo);
+  bool CanBeInvited(int32_t playerId) const;  // he is no friend, and hasn't been asked
   void InviteFriend(const ui::friendMenu::add::SearchPlayersInfo& info);
 
  private:
-  using SharedFriend = std::shared_ptr<AshvarKradel::Social::Friends::Friend>;
-
   void AddLinks() override;
-  void AddInvitation(const SharedFriend& inviter);
-  void DropAnsweredInvitations();
-  void RemoveInvitation(const SharedFriend& inviter);
+  void FollowInvitations();
 
   Uses<AshvarKradel::Social::Friends::IFriendSystem> _friendSystem;
   FriendInvitationPopup _invitationPopup;

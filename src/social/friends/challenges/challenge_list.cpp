@@ -55,7 +55,7 @@ void IngoingChallengeList::Build(const ChallengeRows& rows) {
     if (row) filled.push_back(*row);
   _nobodyOnline->SetActive(filled.empty());
   _carousel->SetElementsToDisplay(std::move(filled));
-  _carousel->SetupCarousel();
+  _carousel->RefreshOrSetUp();
 }
 
 // ---- the controller

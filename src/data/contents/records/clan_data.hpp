@@ -1,6 +1,5 @@
 #pragma once
-#include <map>
-
+#include "engine/base/ordered_map.hpp"
 #include "networking/http/fields.hpp"
 #include "networking/vexl/gateway/vexl_waitable_operation.hpp"
 
@@ -26,7 +25,7 @@ class DataService;
 
 // What is the same for all clans.
 struct ResponseClanData {
-  std::map<int32_t, clan::Role> Roles;  // by their ids
+  engine::OrderedMap<int32_t, clan::Role> Roles;  // by their ids
 
   ResponseClanData() = default;
   explicit ResponseClanData(const engine::ValueTable& data);

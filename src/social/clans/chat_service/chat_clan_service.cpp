@@ -192,7 +192,8 @@ void ChatClanService::OnReceiveTeamMessages(const MessageProxies& messages) {
 }
 
 void ChatClanService::OnRemoveTeamRequestMessage(int messageId) {
-  _clanMessages.RemoveTeamRequestWithId(messageId);
+  const int32_t before = _clanMessages.GetMessageIdBefore(_lastMessageIDSeen);
+  if (_clanMessages.RemoveTeamRequestWithId(messageId) == _lastMessageIDSeen) TellLastMessageSeen(before);
   OnChatMessagesLoaded();
 }
 
@@ -204,10 +205,14 @@ void ChatClanService::OnUpdateTeamRequestMessage(const std::shared_ptr<MessageTe
     _clanService->UpdateLocalPlayerClanInformations();
 }
 
-// His membership remembers it for the next connection.
 void ChatClanService::MarkSeenMessagesUntilMessageId(int32_t messageId) {
   if (_clanMessages.MarkChallengesAsSeen()) OnUpdateLastMessageSeen();
-  if (messageId == _lastMessageIDSeen || messageId <= 0 || !IsConnected()) return;
+  if (messageId != _lastMessageIDSeen) TellLastMessageSeen(messageId);
+}
+
+// His membership remembers it for the next connection.
+void ChatClanService::TellLastMessageSeen(int32_t messageId) {
+  if (messageId <= 0 || !IsConnected()) return;
   _social->SendLastMessageIDSeen(messageId);
   _clanService->PlayerMember().LastMessageIDSeen = messageId;
   SetLastMessageIDSeen(messageId);

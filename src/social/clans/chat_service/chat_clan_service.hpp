@@ -56,6 +56,7 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
   engine::Routine StayConnected(double afterSeconds);
   void OnLoggedIn();
   void ForgetConnection();
+  void TellLastMessageSeen(int32_t messageId);
   void SetLastMessageIDSeen(int32_t id);
 
   bool BeginRequest();  // false: it has failed already

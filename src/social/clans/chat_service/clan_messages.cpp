@@ -79,8 +79,12 @@ void ClanMessages::Remove(Entry entry) {
   std::erase_if(_messages, [&](auto& proxy) { return proxy.get() == entry; });
 }
 
-void ClanMessages::RemoveTeamRequestWithId(int32_t messageTeamRequestID) {
-  if (auto held = _messageTeamRequestsByTeamRequestId.extract(messageTeamRequestID)) Remove(held.mapped());
+int32_t ClanMessages::RemoveTeamRequestWithId(int32_t messageTeamRequestID) {
+  auto held = _messageTeamRequestsByTeamRequestId.extract(messageTeamRequestID);
+  if (!held) return 0;
+  const int32_t id = held.mapped()->Id();
+  Remove(held.mapped());
+  return id;
 }
 
 void ClanMessages::RemoveChallengeWithOwnerId(int32_t ownerPlayerID) {
@@ -129,6 +133,16 @@ int32_t ClanMessages::CountMessagesAfterMessageId(int32_t lastMessageIDSeen) con
 
 int32_t ClanMessages::GetTotalMessageCount() const {
   return CountMessagesAfterMessageId(0);
+}
+
+int32_t ClanMessages::GetMessageIdBefore(int32_t messageId) const {
+  int32_t before = 0;
+  for (auto& entry : _messages)
+    for (int32_t id : IdsOf(*entry)) {
+      if (id == messageId) return before;
+      if (id != 0) before = id;
+    }
+  return 0;
 }
 
 }  // namespace AshvarKradel::Networking::sfs2x

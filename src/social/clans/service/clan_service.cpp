@@ -203,6 +203,10 @@ ClanCall ClanService::LeaveClan() {
 
 // ---- running a clan
 
+static auto Editable(auto& clan) {
+  return std::tie(clan.Description, clan.Type, clan.MinimumScoreRequirement, clan.Location);
+}
+
 ClanCall ClanService::UpdateClanTo(const Clan& clan) {
   if (!_localClan) return nullptr;
   Clan before = std::exchange(_localClan->clan, clan);
@@ -217,7 +221,7 @@ ClanCall ClanService::UpdateClanTo(const Clan& clan) {
         ++_changes;
         edited->clan.CopyFrom(reply.UpdatedClan);
       },
-      [edited = _localClan, before] { edited->clan = before; });
+      [edited = _localClan, before] { Editable(edited->clan) = Editable(before); });
 }
 
 ClanCall ClanService::ExpulseMember(const ClanMember& memberToExpulse) {
@@ -259,7 +263,7 @@ Role ClanService::GetRoleFromRoleId(int32_t roleIdentifier) const {
   return role == _roles.end() ? Role() : role->second;
 }
 
-static std::optional<Role> NextRole(const std::map<int32_t, Role>& roles, const Role& from,
+static std::optional<Role> NextRole(const engine::OrderedMap<int32_t, Role>& roles, const Role& from,
                                     auto comesBefore) {
   std::optional<Role> next;
   for (auto& [id, role] : roles)

@@ -61,7 +61,7 @@ class ClanService : public Service<ClanService, IClanService> {
   ClanCall ChangeRank(const ClanCommand& command, const ClanMemberProxy& member);
 
   Uses<Player::LocalPlayerAccountService> _localPlayer;
-  std::map<int32_t, Role> _roles;
+  engine::OrderedMap<int32_t, Role> _roles;
   std::shared_ptr<ClanWithMembers> _localClan;
   std::shared_ptr<ClanMember> _playerMember = ClanMember::GetDefaultMember();
   bool _hasRetrievedPlayerClanInfo = false;

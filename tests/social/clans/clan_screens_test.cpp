@@ -85,6 +85,7 @@ TEST(ClanScreens, APlayerSearchesAndJoins) {
 
 TEST(ClanScreens, EveryFailureOfTheWayInIsTold) {
   AtClanTab client;
+  client.WaitFor("Les Dés Pipés");  // a search lists only clans that would take him
   client.server->Do([](server::World& world) { server::FindClan(world, 1)->Set("minimum", 500); });
   client.Tap("Les Dés Pipés");
   client.Tap("_CLAN_JOIN");

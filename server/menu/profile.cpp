@@ -14,6 +14,13 @@ static std::string DayOf(const GatewayCall& call, const Value& moment) {
       .Format(call.world.Text("_PROFILE_DAY_FORMAT", call.language).c_str());
 }
 
+// A person's is that of his language, which goes by a country's code.
+static Value CountryOf(const ValueTable& player) {
+  for (const char* key : {"country", "language"})
+    if (player[key].IsText()) return player[key];
+  return "FR";
+}
+
 static Value BaseInfos(const GatewayCall& call, const ValueTable& player) {
   int32_t won = player["wonGamesCount"].AsInt(), lost = player["lostGamesCount"].AsInt(),
           draw = player["drawGamesCount"].AsInt();
@@ -24,7 +31,7 @@ static Value BaseInfos(const GatewayCall& call, const ValueTable& player) {
                        {"niveau", player["xpInfos"]["niveau"]},
                        {"inscription", DayOf(call, player["registered"])},
                        {"action", DayOf(call, call.world.IsOnline(player) ? Value() : player["last_seen"])},
-                       {"pays", player.Has("country") ? player["country"] : "FR"}});
+                       {"pays", CountryOf(player)}});
 }
 
 static ValueList Deck(const ValueTable& player) {

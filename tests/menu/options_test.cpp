@@ -3,6 +3,7 @@
 #include "contracts/friends/i_friend_defy_system.hpp"
 #include "contracts/friends/i_friend_system.hpp"
 #include "contracts/friends/i_mailbox_service.hpp"
+#include "contracts/menu/profile.hpp"
 #include "contracts/modes/i_league_service.hpp"
 #include "contracts/modes/i_past_games_service.hpp"
 #include "data/notifications/i_notification_service.hpp"
@@ -14,6 +15,7 @@
 #include "server/world/world.hpp"
 #include "support/whole_client.hpp"
 #include "system/images/async_sprite.hpp"
+#include "system/screens/show.hpp"
 #include "system/sounds/sound_player_system.hpp"
 #include "ui/shared/languages/languages_list.hpp"
 
@@ -214,6 +216,9 @@ TEST(Language, ChangesEveryScreenOpenOrClosed) {
   EXPECT_TRUE(client.Reads("Sprache"));
   goThroughScreens(true);
   EXPECT_EQ(left, std::set<std::string>());
+  EXPECT_EQ(zolvek::ui::Parameter<zolvek::ui::controller::ProfileMenuServerScenesData>().ProfileInfos.Country,
+            "de")
+      << "his profile is asked for again";
 }
 
 TEST(LogOut, LeavesNothingOfThePlayerForTheNext) {

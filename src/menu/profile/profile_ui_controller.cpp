@@ -13,10 +13,17 @@
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
+#include "system/text/i_client_text_service.hpp"
 
 namespace zolvek::controller {
 
 using namespace AshvarKradel;
+
+// What is kept has the dates of the language in which it was asked for.
+void ProfileUIController::AddLinks() {
+  system::Get<Texts::IClientTextService>()->OnLanguageCodeChange().Add(
+      this, [this](const std::string&) { _previousProfileIdentifier = -1; });
+}
 
 void ProfileUIController::BuildUi() {
   int32_t id = _serverParameters->PlayerIdentity.Identifier;

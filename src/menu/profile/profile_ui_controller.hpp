@@ -26,6 +26,7 @@ class ProfileUIController
   bool IsShownPlayerTheLocalPlayer() const;
 
  private:
+  void AddLinks() override;
   engine::Routine LoadProfile(int32_t playerId);
   void StopLoading();
   void Zoom(const std::string& cardId, bool isOfDeck);

@@ -24,8 +24,8 @@ void SetDrawingOrder() {
        "match/training", "menu/settings", "menu/account", "menu/form", "menu/community", "collection/detail",
        "league/divisions", "league/ranking", "league/master", "history/games", "history/preview",
        "history/carousel", "social/mail", "clan/quests", "social/friends", "social/add", "social/challenges",
-       "social/recruit", "menu/profile", "social/notice", "menu/hero name", "fight/own emote",
-       "fight/other emote",
+       "social/recruit", "menu/profile", "clan/of player", "social/notice", "menu/hero name",
+       "fight/own emote", "fight/other emote",
        // popups
        "menu/rate", "social/statistics", "shop/booster", "shop/keys", "league/move", "shop/loot",
        "modes/daily", "menu/level up", "modes/trophies", "card/zoom", "card/buy", "collection/seal",

@@ -67,6 +67,22 @@ TEST(Profile, AStrangersCardsWearHisSealsAndHeCanBeInvited) {
             std::tuple(CardOwner::OTHER_PLAYER, 3, 2));
 }
 
+TEST(Profile, TheClansLineLeadsThereAndBackAndWhoJoinsGoesToItsTab) {
+  InMenu client;
+  OpenProfile({103, "Capucine"});
+  client.Tap("_PROFILE_CLAN");
+  EXPECT_TRUE(client.Shows("clan/of player/members", "13/30"));
+  client.PressBackKey();
+  client.Tap("_PROFILE_CLAN");
+  client.Tap("clan/of player/_CLAN_JOIN");
+  EXPECT_TRUE(client.CanTap("clan/presentation/_CLAN_CHAT"));
+
+  client.Tap("fight tab");
+  client.Tap("menu/header/profile");
+  client.Tap("_PROFILE_CLAN");
+  EXPECT_TRUE(client.CanTap("clan/presentation/_CLAN_CHAT")) << "his own clan has a tab";
+}
+
 TEST(Profile, ALateReplyIsNotShownAsAnotherPlayers) {
   InMenu client;
   client.server->faults.Next(Fault::Late, kCall, 1, 2);

@@ -1,8 +1,13 @@
 #include "contracts/clans/clan_ui_scene_parameter.hpp"
 
+#include "contracts/clans/i_clan_service.hpp"
+#include "contracts/clans/scenes.hpp"
 #include "data/localizations/localization_service.hpp"
 #include "engine/base/unicode.hpp"
+#include "system/registry/message_hub.hpp"
 #include "system/registry/registry.hpp"
+#include "system/screens/menu_messages.hpp"
+#include "system/screens/show.hpp"
 
 namespace zolvek::ui::clan {
 
@@ -29,6 +34,15 @@ void ClanUISceneParameter::Fill(const ClanWithMembers& details) {
           .Description = clan.Description,
           .Members = details.members};
   ClanIdentifier = clan.GetID();
+}
+
+void OpenClan(const ClanWithMembers& clan) {
+  auto own = system::Get<AshvarKradel::clan::IClanService>()->LocalClan();
+  if (own && own->clan.GetID() == clan.clan.GetID())
+    return system::Get<system::MessageHub>()->Publish(
+        controller::FooterPageOpenerMessage{controller::MenuPages::CLAN});
+  Parameter<ClanUISceneParameter>(ClanUISceneParameter::OF_PLAYER).Fill(clan);
+  ShowScene(::zolvek::controller::ClanOfPlayerScene());
 }
 
 }  // namespace zolvek::ui::clan

@@ -30,11 +30,16 @@ struct ClanDescription {
 // The clan that is presented.
 class ClanUISceneParameter : public controller::ServerSceneParameter {
  public:
+  static constexpr const char* OF_PLAYER = "of player";  // the name of the one for that page
+
   ClanDescription Clan;
   int32_t ClanIdentifier = 0;
 
   void Fill(const ClanWithMembers& details);
 };
+
+// From any screen of the menu: the player's own in its tab, another on a page.
+void OpenClan(const ClanWithMembers& clan);
 
 }  // namespace zolvek::ui::clan
 

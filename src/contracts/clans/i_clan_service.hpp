@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <optional>
 
 #include "contracts/clans/clan.hpp"
@@ -39,6 +40,9 @@ struct IClanService {
   virtual ClanCall SearchClans(const SearchClanSettings& searchSettings) = 0;
   virtual ClanCall SearchTopClans() = 0;
   virtual ClanCall RequestClanInformationsFromIdentifier(int32_t clanIdentifier) = 0;
+  // Any player's clan. Null: he has none.
+  virtual ClanCall RequestClanOfPlayer(int32_t playerId,
+                                       std::function<void(const ClanWithMembers*)> tell) = 0;
 
   virtual ClanCall CreateClan(const std::string& clanName, const std::string& clanDescription,
                               const std::string& clanType, int32_t scoreRequirement,

@@ -16,6 +16,9 @@ inline system::scene::TypedScene& ClanCreationScene() {
 inline system::scene::TypedScene& ClanPresentationScene() {
   return system::scene::SceneAt("clan/presentation");
 }
+inline system::scene::TypedScene& ClanOfPlayerScene() {
+  return system::scene::SceneAt("clan/of player");
+}
 inline system::scene::TypedScene& ClanChatScene() {
   return system::scene::SceneAt("clan/chat");
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/image.hpp"
 #include "menu/profile/text_size_standarizer.hpp"
 #include "skin/blocks/label.hpp"
+#include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "skin/sprites/sprites.hpp"
 #include "skin/tiles/avatar.hpp"
@@ -39,7 +40,7 @@ void PlayerProfile::SetPlayerProfileInfos(const PlayerProfilInfos& infos) {
   _teamNameTextParser->ChangeDynamicKeyAndLoad("_PROFILE_CLAN", "Clan : {0}", {Verbatim(infos.TeamName)});
 
   bool isInTeam = !infos.TeamName.empty();
-  _teamNameTextParser->Owner()->SetActive(isInTeam);
+  _clanButton->Owner()->SetActive(isInTeam);
   _noTeamText->Owner()->SetActive(!isInTeam);
   TextSizeStandarizer::StandarizeFontSize(
       {_registerationDateTextParser->GetTextComponent(), _lastLoginDateTextParser->GetTextComponent(),
@@ -67,10 +68,12 @@ static void AddDetails(engine::SceneObject* details, PlayerProfile* profile) {
   profile->_flagImage = engine::Make<engine::Image>(details, {904, 36, 80, 76}, "flag");
 
   auto line = [&](int index, engine::Color color, skin::Words words = {}) {
-    return skin::Label(details, {344, 120 + 46 * float(index), -32, 44}, {kDetail.font, kDetail.size, color},
+    return skin::Label(details, {344, 134 + 46 * float(index), -32, 44}, {kDetail.font, kDetail.size, color},
                        words);
   };
-  profile->_teamNameTextParser = DynamicText(line(0, kBrass));
+  skin::PushButton clan = skin::MakeButton(details, {344, 112, -32, 58}, skin::Kind::Felt, {});
+  profile->_clanButton = clan.button;
+  profile->_teamNameTextParser = DynamicText(clan.text);
   profile->_noTeamText = line(0, kMist, {"_PROFILE_NO_CLAN", "Sans clan"});
   profile->_registerationDateTextParser = DynamicText(line(1, kDetail.color));
   profile->_lastLoginDateTextParser = DynamicText(line(2, kDetail.color));

@@ -5,6 +5,7 @@
 class AsyncSprite;
 class TextParser;
 namespace engine {
+class Button;
 class Image;
 class Text;
 }  // namespace engine
@@ -26,6 +27,7 @@ class PlayerProfile : public engine::Component {
   engine::Ref<engine::Image> _flagImage;
   engine::Ref<TextParser> _registerationDateTextParser, _lastLoginDateTextParser, _friendsNumberTextParser,
       _teamNameTextParser;
+  engine::Ref<engine::Button> _clanButton;
   engine::Ref<engine::SceneObject> _details, _inviteButton;
 
   void SetPlayerIdentity(const PlayerIdentityFriend& identity);

@@ -1,5 +1,7 @@
 #include "menu/profile/profile_ui_controller.hpp"
 
+#include "contracts/clans/clan_ui_scene_parameter.hpp"
+#include "contracts/clans/i_clan_service.hpp"
 #include "contracts/menu/scenes.hpp"
 #include "contracts/shop/card_to_buy.hpp"
 #include "data/player/local_player_account_service.hpp"
@@ -9,6 +11,7 @@
 #include "skin/blocks/gauge.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/controls/scroller.hpp"
+#include "system/screens/framed_call.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
@@ -88,6 +91,18 @@ void ProfileUIController::ClicOnInviteFriend() {
   _friendInvitationPopup.ShowSendInviteTo(shown.Pseudo, std::to_string(shown.Identifier));
 }
 
+void ProfileUIController::ClicOnClan() {
+  system::sounds::PlayClick();
+  auto show = [](const AshvarKradel::clan::ClanWithMembers* clan) {
+    if (clan)
+      ui::clan::OpenClan(*clan);
+    else
+      ui::popup::Tell({"_PROFILE_NO_CLAN", "Sans clan"});
+  };
+  auto clans = system::Get<AshvarKradel::clan::IClanService>();
+  ui::CallServer(this, clans->RequestClanOfPlayer(_serverParameters->PlayerIdentity.Identifier, show));
+}
+
 void BuildProfileScene(engine::SceneBuilder& scene) {
   using Controller = ProfileUIController;
   using ui::profileMenu::PlayerProfile;
@@ -98,6 +113,7 @@ void BuildProfileScene(engine::SceneBuilder& scene) {
   view->_scroll = skin::MakeScrollView(body, {0, kTop + PlayerProfile::kHeight + 12});
   view->_scroll->Owner()->SetName("panels");
   view->_profile = ui::profileMenu::MakePlayerProfile(body, kTop);
+  view->_profile->_clanButton->_clicked.Add(controller, &Controller::ClicOnClan);
   view->OnDeckCardTapped.Add(controller, &Controller::OpenBigCardWithBuyButtonForDeck);
   view->OnRecordCardTapped.Add(controller, &Controller::OpenRecordBigCard);
 

@@ -21,6 +21,7 @@ class ProfileUIController
   void Close() override;
 
   void ClicOnInviteFriend();
+  void ClicOnClan();
   void OpenBigCardWithBuyButtonForDeck(const std::string& cardId) { Zoom(cardId, true); }
   void OpenRecordBigCard(const std::string& cardId) { Zoom(cardId, false); }
   bool IsShownPlayerTheLocalPlayer() const;

@@ -25,6 +25,7 @@ void RegisterClans(zolvek::system::scene::Registration& registration) {
                        {ClanSearchScene(), BuildClanSearchScene},
                        {ClanCreationScene(), BuildClanCreationScene},
                        {ClanPresentationScene(), BuildClanPresentationScene},
+                       {ClanOfPlayerScene(), BuildClanOfPlayerScene},
                        {ClanChatScene(), BuildClanChatScene},
                        {ClanQuestsScene(), quest::BuildClanQuestsScene}});
 }

@@ -61,6 +61,9 @@ static void SeeProfiles(Visitor& visitor) {
   SeeProfile(visitor, "profile-own");
   ui::OpenProfile({127, "Lysandre"});
   SeeProfile(visitor, "profile-stranger");
+  ui::OpenProfile({103, "Capucine"});
+  visitor.Tap("_PROFILE_CLAN");
+  visitor.Save("profile-clan");
 }
 
 static void SeeSharedPopups(Visitor& visitor) {

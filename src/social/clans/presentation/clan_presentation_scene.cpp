@@ -3,6 +3,7 @@
 #include "social/clans/presentation/clan_ui_presentation_controller.hpp"
 #include "system/images/async_sprite.hpp"
 #include "system/screens/frames/frames.hpp"
+#include "system/screens/show.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/lists/make_list.hpp"
 
@@ -55,9 +56,6 @@ static ui::clan::ClanMemberDisplayer* BuildMemberRow(Parent list, Presentation* 
 
 static void AddButtons(Parent body, Presentation* presentation) {
   constexpr engine::Place kMain{150, 1576, 780, 140, engine::Center | engine::Bottom};
-  skin::MakeRoundButton(body, {884, 356, 104, 104, engine::Right}, symbol::League,
-                        {"_HOME_RANKING", "Classement"})
-      ->_clicked.Add(presentation, &Presentation::OpenClanRankings);
   auto join = skin::MakeButton(body, kMain, Kind::Green, {"_CLAN_JOIN", "Rejoindre"});
   join->_clicked.Add(presentation, &Presentation::JoinClan);
   presentation->_joinButton = join->Owner();
@@ -95,10 +93,25 @@ static void AddEditPopup(Parent body, Presentation* presentation) {
       ->_clicked.Add(presentation, &Presentation::SendEditInfo);
 }
 
+static void Fill(const ui::FramedScreen<Presentation, ui::clan::ClanPresentationUI>& screen) {
+  auto [presentation, view, body, frame] = screen;
+  presentation->_frame = frame;
+  AddHeader(body, view);
+  view->_members = ui::carousel::MakeList<ui::clan::ClanMembersCarousel>(
+      body, {0, 900, 0, -358},
+      [presentation = presentation](Parent list) { return BuildMemberRow(list, presentation); });
+  view->_members->_spacing = 14;
+  AddButtons(body, presentation);
+  AddRequestPopup(body, presentation);
+  AddEditPopup(body, presentation);
+  presentation->_ClanMemberController = MakeClanMemberPopup(body);
+}
+
 void BuildClanPresentationScene(engine::SceneBuilder& scene) {
   auto screen = ui::AddInnerPage<Presentation>(scene, ClanPresentationScene(), {"_TAB_CLAN", "Clan"});
+  Fill(screen);
   Presentation* presentation = screen.controller;
-  presentation->_frame = screen.frame;
+  presentation->_shown = &ui::Parameter<ui::clan::ClanUISceneParameter>();
   screen.frame->_onLeave = screen.frame->_onBackKey = {presentation, &Presentation::ExitClanDisplay};
   screen.frame->_closesWithTabs = false;
   auto *itself = &ClanPresentationScene(), *search = &ClanSearchScene(), *chat = &ClanChatScene();
@@ -106,16 +119,20 @@ void BuildClanPresentationScene(engine::SceneBuilder& scene) {
   presentation->_rebuildSearch = {{search}, {search}, {itself}};
   presentation->_playerClansCloser = {{chat}, {chat}, {itself}};
   presentation->_questController = ui::controller::SceneController::ToShow(ClanQuestsScene());
+  skin::MakeRoundButton(screen.body, {884, 356, 104, 104, engine::Right}, symbol::League,
+                        {"_HOME_RANKING", "Classement"})
+      ->_clicked.Add(presentation, &Presentation::OpenClanRankings);
+}
 
-  AddHeader(screen.body, screen.view);
-  screen.view->_members = ui::carousel::MakeList<ui::clan::ClanMembersCarousel>(
-      screen.body, {0, 900, 0, -358},
-      [presentation](Parent list) { return BuildMemberRow(list, presentation); });
-  screen.view->_members->_spacing = 14;
-  AddButtons(screen.body, presentation);
-  AddRequestPopup(screen.body, presentation);
-  AddEditPopup(screen.body, presentation);
-  presentation->_ClanMemberController = MakeClanMemberPopup(screen.body);
+// The same without the tab around it, so it has the room of header and footer too.
+void BuildClanOfPlayerScene(engine::SceneBuilder& scene) {
+  constexpr float kHeader = 140, kFooter = 168;
+  auto screen = ui::AddPage<Presentation>(scene, ClanOfPlayerScene(), {"_TAB_CLAN", "Clan"});
+  Fill(screen);
+  screen.body->SetOffsets({0, -kFooter}, {0, kHeader});
+  screen.controller->_shown =
+      &ui::Parameter<ui::clan::ClanUISceneParameter>(ui::clan::ClanUISceneParameter::OF_PLAYER);
+  screen.controller->_onJoined = {screen.controller, &Presentation::OpenOwnClan};
 }
 
 }  // namespace zolvek::controller

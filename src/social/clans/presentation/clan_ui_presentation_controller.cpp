@@ -16,10 +16,6 @@ using system::sounds::PlayClick;
 using ui::clan::JoinClanType;
 using Presenter = ClanUIPresentationController;
 
-static ui::clan::ClanUISceneParameter& Shown() {
-  return ui::Parameter<ui::clan::ClanUISceneParameter>();
-}
-
 void Presenter::BuildUi() {
   View().Build(Shown().Clan);
   const int32_t me = system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player.Id;
@@ -59,6 +55,10 @@ void Presenter::OpenClanRankings() {
   PlayClick();
   ui::Parameter<clan::ClanSearchSceneParameter>().Search = clan::SearchType::TOP;
   ui::Run(_rebuildSearch);
+}
+
+void Presenter::OpenOwnClan() {
+  if (auto own = _clanService->LocalClan()) ui::clan::OpenClan(*own);
 }
 
 void Presenter::OpenQuestMenu() {
@@ -101,7 +101,9 @@ void Presenter::JoinOpenClan() {
                            : ServerKey{"_POPUP_JOINING_TEAM_FAILED_DEFAULT_CONTENT", "Error joining team"});
   };
   ui::CallServer(this, _clanService->JoinClan(Shown().ClanIdentifier),
-                 {.waiting = {"_POPUP_JOINING_TEAM_TITLE", "Joining team.."}, .otherwise = refused});
+                 {.waiting = {"_POPUP_JOINING_TEAM_TITLE", "Joining team.."},
+                  .then = [this](IClanOperation&) { _onJoined(); },
+                  .otherwise = refused});
 }
 
 void Presenter::ShowPopupSendInviteToClan() {

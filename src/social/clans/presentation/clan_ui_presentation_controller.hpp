@@ -24,6 +24,8 @@ class ClanUIPresentationController
   static constexpr const char* NOT_ENOUGH_POWER_ERROR = "_ERROR_SOURCE_PLAYER_INSUFISANT_POWER";
 
   // set in the scene
+  engine::Ref<ui::clan::ClanUISceneParameter> _shown;
+  engine::Callback<> _onJoined;
   ui::controller::SceneController _goBackToSearch, _rebuildSearch, _playerClansCloser, _questController;
   engine::Ref<ui::ScreenFrame> _frame, _joinRequestMessagePopup;
   engine::Ref<engine::SceneObject> _joinButton, _editButton, _buttonsFlowClan;
@@ -35,6 +37,7 @@ class ClanUIPresentationController
 
   void ExitClanDisplay();  // from his own clan to its chat, from another back to the list
   void OpenClanRankings();
+  void OpenOwnClan();
   void OpenQuestMenu();
   void SelectMember(const ui::clan::ClanMemberProxy& member);
 
@@ -45,6 +48,7 @@ class ClanUIPresentationController
   void SendEditInfo();
 
  private:
+  ui::clan::ClanUISceneParameter& Shown() const { return *_shown; }
   bool ShowsOwnClan() const;
   void EnableClanButtons();
   void JoinOpenClan();
@@ -57,5 +61,6 @@ class ClanUIPresentationController
 };
 
 void BuildClanPresentationScene(engine::SceneBuilder& scene);
+void BuildClanOfPlayerScene(engine::SceneBuilder& scene);
 
 }  // namespace zolvek::controller

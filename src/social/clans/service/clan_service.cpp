@@ -159,6 +159,18 @@ ClanCall ClanService::RequestClanInformationsFromIdentifier(int32_t clanIdentifi
                                             [this] { OnClanInformationsError(); });
 }
 
+ClanCall ClanService::RequestClanOfPlayer(int32_t playerId,
+                                          std::function<void(const ClanWithMembers*)> tell) {
+  auto answer = [this, tell, changes = _changes](ClanWithMembersResponse& reply) {
+    if (reply.ClansWithMembers.empty()) return tell(nullptr);
+    ClanWithMembers& his = reply.ClansWithMembers.front();
+    his.LoadInfoFromClanService(*this);
+    if (changes == _changes) UpdateCachedClanWithMembers(his);
+    tell(&his);
+  };
+  return Call<ClanWithMembersResponse>(kClanOfPlayer, {{"player_id", playerId}}, answer);
+}
+
 // ---- coming and going
 
 ClanCall ClanService::CreateClan(const std::string& clanName, const std::string& clanDescription,

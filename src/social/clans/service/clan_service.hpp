@@ -24,6 +24,7 @@ class ClanService : public Service<ClanService, IClanService> {
   ClanCall SearchClans(const SearchClanSettings& searchSettings) override;
   ClanCall SearchTopClans() override;
   ClanCall RequestClanInformationsFromIdentifier(int32_t clanIdentifier) override;
+  ClanCall RequestClanOfPlayer(int32_t playerId, std::function<void(const ClanWithMembers*)> tell) override;
 
   ClanCall CreateClan(const std::string& clanName, const std::string& clanDescription,
                       const std::string& clanType, int32_t scoreRequirement,

@@ -1,5 +1,6 @@
 #include "social/friends/challenges/challenge_notice.hpp"
 
+#include "contracts/clans/scenes.hpp"
 #include "contracts/friends/parameters.hpp"
 #include "contracts/friends/scenes.hpp"
 #include "contracts/menu/scenes.hpp"
@@ -82,7 +83,7 @@ void ControllerPopupIngoingChallenge::OpenIngoingChallengeList() {
   IngoingChallengeList::FillChallengeRows();
   Run({{&ChallengesScene()},
        {&ChallengesScene()},
-       {&ChallengeNoticeScene(), &ProfileScene(), &RecruitScene()}});
+       {&ChallengeNoticeScene(), &ProfileScene(), &ClanOfPlayerScene(), &RecruitScene()}});
 }
 
 void BuildChallengeNoticeScene(engine::SceneBuilder& scene) {

@@ -154,6 +154,7 @@ HttpAnswer GameServer::Answer(const HttpCall& call) {
   lock.unlock();
   faults.KeepBack(taken);
   answer.cut = fault == Fault::Cut;
+  answer.withheld = fault == Fault::HangUp;
   return answer;
 }
 
@@ -164,6 +165,7 @@ HttpAnswer GameServer::Picture(const HttpCall& call) {
   if (fault == Fault::Refuse) return NotNow();
   HttpAnswer answer = AnswerPicture(call.path, _world.data);
   answer.cut = fault == Fault::Cut;
+  answer.withheld = fault == Fault::HangUp;
   return answer;
 }
 

@@ -74,7 +74,7 @@ bool RoomServer::Spoil(const Guest& guest, const std::string& what, Fault fault)
            {{"zone", guest.zone}, {"errorMessage", "not now"}});
   if (fault == Fault::Cut)
     _front.SendBytes(guest.id, engine::WriteFrame("{\"notice\": \"login\"}").substr(0, 9));
-  if (fault == Fault::Cut || fault == Fault::LoseSession) _front.Close(guest.id);
+  if (fault == Fault::Cut || fault == Fault::HangUp || fault == Fault::LoseSession) _front.Close(guest.id);
   return true;
 }
 

@@ -1,6 +1,7 @@
 #include "server/web/http_front.hpp"
 
 #include <httplib.h>
+#include <netinet/in.h>
 
 #include <future>
 #include <list>
@@ -64,12 +65,26 @@ static void Write(const HttpAnswer& answer, httplib::Response& response) {
       });
 }
 
+// The library doesn't tell by which socket a call came, but from which port.
+static void HangUp(const httplib::Request& request) {
+  constexpr int kMostSockets = 4096;
+  for (int socket = 0; socket < kMostSockets; ++socket) {
+    sockaddr_in caller{};
+    socklen_t size = sizeof caller;
+    if (getpeername(socket, reinterpret_cast<sockaddr*>(&caller), &size) == 0 &&
+        ntohs(caller.sin_port) == request.remote_port)
+      shutdown(socket, SHUT_RDWR);
+  }
+}
+
 HttpFront::HttpFront(int port, Answer answer) : _library(std::make_unique<Library>()), _port(port) {
   httplib::Server& server = _library->server;
   auto handle = [answer = std::move(answer)](const httplib::Request& request, httplib::Response& response) {
     // On one machine nothing is gained by packing, and the library packs as hard as it can.
     const_cast<httplib::Request&>(request).headers.erase("Accept-Encoding");
-    Write(answer(Read(request)), response);
+    HttpAnswer made = answer(Read(request));
+    if (made.withheld) HangUp(request);
+    Write(made, response);
   };
   server.Get(".*", handle);
   server.Post(".*", handle);

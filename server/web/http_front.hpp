@@ -22,6 +22,7 @@ struct HttpAnswer {
   int status = 200;
   std::string newSession;  // set as the cookie, when there is one
   bool cut = false;        // the connection ends in the middle of the body
+  bool withheld = false;   // it ends without a byte
 };
 
 // Takes calls on a port of this machine, each on a thread of its own.

@@ -4,8 +4,8 @@
 
 namespace server {
 
-static constexpr const char* kNames[] = {"none",   "late",         "late-answer", "cut",
-                                         "refuse", "lose-session", "garbage"};
+static constexpr const char* kNames[] = {"none",    "late",   "late-answer",  "cut",
+                                         "hang-up", "refuse", "lose-session", "garbage"};
 static constexpr double kLatestAtRandom = 0.8;  // seconds
 
 Fault Faults::FromName(const std::string& name) {

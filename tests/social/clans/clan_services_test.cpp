@@ -218,6 +218,16 @@ TEST_F(Clans, WhatALeaderHasDoneStaysWhenAnOlderListArrives) {
   EXPECT_EQ(clans.LocalClan()->members.size(), 1u);
 }
 
+TEST_F(Clans, AHandOverLeavesOneLeader) {
+  BeginWithBob();
+  for (const char* rank : {"officer", "leader"}) {
+    ASSERT_TRUE(Succeeds(clans.PromoteClanMember(Listed(bob.id))));
+    EXPECT_EQ(Listed(bob.id).member->GetRole().Slug, rank);
+  }
+  EXPECT_EQ(clans.PlayerMember().GetRole().Slug, "officer");
+  EXPECT_EQ(Listed(client.player.Id).member->GetRole().Slug, "officer");
+}
+
 TEST_F(Clans, ASlowAnswerBringsNothingAboutTwice) {
   Begin();
   client.server.faults.Next(Fault::Late, "TeamGateway_createTeam", 1, 0.3);

@@ -1,12 +1,10 @@
 #include "social/clans/presentation/popup_clan_member_controller.hpp"
 
-#include "contracts/clans/scenes.hpp"
 #include "engine/base/unicode.hpp"
 #include "skin/controls/button.hpp"
 #include "social/clans/presentation/clan_failures.hpp"
 #include "system/screens/framed_call.hpp"
 #include "system/screens/frames/frames.hpp"
-#include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
 
 using MemberPopup = PopupClanMemberController;
@@ -19,7 +17,6 @@ void MemberPopup::SetParameters(const ClanMemberProxy& player, int32_t clanIdent
   const auto &own = player.member->GetRole(), &his = selectedMember.member->GetRole();
   auto clan = _clanService->LocalClan();
   if (!clan || clan->clan.GetID() != clanIdentifier || his.Power >= own.Power) return;
-  _player = player;
   _selectedMember = selectedMember;
 
   auto next = _clanService->GetNextStrongerRole(his), previous = _clanService->GetNextWeakerRole(his);
@@ -62,7 +59,7 @@ void MemberPopup::ShowExpulseClanMemberPopup() {
 
 void MemberPopup::PromoteClanMember() {
   Await(_clanService->PromoteClanMember(_selectedMember),
-        {"_POPUP_TEAM_SOCIAL_POPUP_PROMOTE", "Promoting member.."}, _isGivingLeadership);
+        {"_POPUP_TEAM_SOCIAL_POPUP_PROMOTE", "Promoting member.."});
 }
 
 void MemberPopup::DemoteClanMember() {
@@ -76,25 +73,15 @@ void MemberPopup::ExpulseClanMember() {
 }
 
 // After a failure the ranks may not be what the list says: the reply was lost, or somebody else was quicker.
-void MemberPopup::Await(AshvarKradel::clan::ClanCall call, ServerKey waiting, bool handsOver) {
-  auto done = [this, handsOver](auto&) {
-    if (handsOver) StepDown();
-    _frame->Close();
-  };
+void MemberPopup::Await(AshvarKradel::clan::ClanCall call, ServerKey waiting) {
   auto failed = [this](auto& ended) {
     zolvek::ui::popup::TellFailure(zolvek::ui::clan::ErrorLinesOf(ended));
     _frame->Close();
     _clanService->UpdateLocalPlayerClanInformations();
   };
-  zolvek::ui::CallServer(this, std::move(call),
-                         {.waiting = std::move(waiting), .then = done, .otherwise = failed});
-}
-
-// The reply tells only of the new leader.
-void MemberPopup::StepDown() {
-  if (auto lower = _clanService->GetNextWeakerRole(_player.member->GetRole()))
-    _player.member->SetRole(*lower);
-  zolvek::ui::ShowScene(zolvek::controller::ClanPresentationScene());
+  zolvek::ui::CallServer(
+      this, std::move(call),
+      {.waiting = std::move(waiting), .then = [this](auto&) { _frame->Close(); }, .otherwise = failed});
 }
 
 PopupClanMemberController* MakeClanMemberPopup(engine::Parent screen) {

@@ -26,12 +26,11 @@ class PopupClanMemberController : public engine::Component {
   void PromoteClanMember();
   void DemoteClanMember();
   void ExpulseClanMember();
-  void Await(AshvarKradel::clan::ClanCall call, ServerKey waiting, bool handsOver = false);
-  void StepDown();
+  void Await(AshvarKradel::clan::ClanCall call, ServerKey waiting);
   std::string RoleLabel() const;
 
   zolvek::system::Uses<AshvarKradel::clan::IClanService> _clanService;
-  ClanMemberProxy _player, _selectedMember;
+  ClanMemberProxy _selectedMember;
   bool _isGivingLeadership = false;  // by a promotion
 };
 

@@ -264,8 +264,16 @@ ClanCall ClanService::ChangeRank(const ClanCommand& command, const ClanMemberPro
                                               ++_changes;
                                               reply.UpdatedMember.member->LoadInfoFromClanService(*this);
                                               _localClan->UpdateMember(reply.UpdatedMember);
+                                              if (!GetNextStrongerRole(reply.UpdatedMember.member->GetRole()))
+                                                StepDown();
                                               OnLocalPlayerTeamChanged();
                                             });
+}
+
+// A clan has one leader, and the reply tells only of the new one.
+void ClanService::StepDown() {
+  _playerMember = _localClan->FindMemberWithId(_localPlayer->Player.Id);
+  if (auto lower = GetNextWeakerRole(_playerMember->GetRole())) _playerMember->SetRole(*lower);
 }
 
 // ---- roles

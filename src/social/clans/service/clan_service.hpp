@@ -60,6 +60,7 @@ class ClanService : public Service<ClanService, IClanService> {
   ClanCall Search(const ClanCommand& command, engine::ValueTable parameters, bool ranks = false);
   void GetRankingOfClan(const std::shared_ptr<ClanWithMembers>& clan);
   ClanCall ChangeRank(const ClanCommand& command, const ClanMemberProxy& member);
+  void StepDown();
 
   Uses<Player::LocalPlayerAccountService> _localPlayer;
   engine::OrderedMap<int32_t, Role> _roles;

@@ -102,11 +102,15 @@ TEST(Survival, ALeaversLossStaysCountedButLivesComeBackWhenTheLockIsOver) {
   EXPECT_EQ(client.Progress().PlayerLooseCount, 3);
   EXPECT_EQ(client.Progress().ServerPlayerLoose, 2);
 
-  client.Fight(Outcome::Loss);
-  client.server.PutClockForward(3601);
-  ASSERT_TRUE(client.Refresh());
-  EXPECT_EQ(client.Progress().PlayerLooseCount, 0);
-  EXPECT_TRUE(client.MayFight());
+  for (bool hearsOfTheLock : {false, true}) {
+    client.EndMatch("survival", Outcome::Loss);
+    if (hearsOfTheLock) ASSERT_TRUE(client.Refresh());
+    client.server.PutClockForward(3601);
+    ASSERT_TRUE(client.Refresh());
+    EXPECT_EQ(client.Progress().PlayerLooseCount, 0);
+    EXPECT_TRUE(client.MayFight());
+    client.server.PutInState(client.player.Id, R"({"survival": {"losses": 2}})");
+  }
 }
 
 TEST(Survival, AllRewardsHaveTheirPriceAndAFailedClaimKeepsThem) {

@@ -44,9 +44,10 @@ void SurvivalService::TakeSeasonAndRun(const SurvivalBlock& block) {
   if (auto& run = block.PlayerSurvivalInformations) _playerProgress = {*run, run->PlayerLooseCount};
 }
 
-// Lives come back with a new season, and when a lock is over.
+// Lives come back with a new season, and when a lock is over, also one that he never heard of.
 static bool HasLivesBack(const SurvivalPlayerProgress& before, const SurvivalPlayerProgress& now) {
-  return now.SurvivalId != before.SurvivalId || (before.PlayerTimeLock > 0 && now.PlayerTimeLock <= 0);
+  return now.SurvivalId != before.SurvivalId || (before.PlayerTimeLock > 0 && now.PlayerTimeLock <= 0) ||
+         (before.ServerPlayerLoose > 0 && now.ServerPlayerLoose == 0);
 }
 
 // The loss of a match that the player left stays counted until the server has caught up.

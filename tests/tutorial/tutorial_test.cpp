@@ -153,9 +153,11 @@ TEST_F(Lessons, TheHomePageIsNotSeenOnTheWayFromHisNameToTheWelcome) {
   EXPECT_EQ(Pupil::Speech(), "WELCOME");
 }
 
-TEST_F(Lessons, ARestartGoesOnAfterTheWelcome) {
+TEST_F(Lessons, ARestartGoesOnAfterTheWelcomeAlsoWhenItsProgressWasRefusedAtFirst) {
+  server->faults.Next(server::Fault::Refuse, "TutorialGateway_addPlayerProgress");
   LogInAs(R"("tutorial": [])");
   pupil.FollowUntil("CHOOSE_HERO");
+  Wait(2);
   Restart();
   pupil.heard.clear();
   pupil.FollowUntil("CHOOSE_HERO");

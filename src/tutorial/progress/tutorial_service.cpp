@@ -3,6 +3,7 @@
 #include "data/contents/get_data_response_data.hpp"
 #include "networking/gateway/gateway_request.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/operation/waitable_operation.hpp"
 
 namespace AshvarKradel::Tutorial {
 
@@ -16,7 +17,8 @@ struct TutorialAddProgressRequest : Networking::gateway::GatewayRequest<Tutorial
       : GatewayRequest(HANDLER, COMMAND, {objectiveId, value}) {}
 };
 
-// What one start-up reply has told, and the way back to the server. Nobody waits for a save.
+// What one start-up reply has told, and the way back to the server. Nobody waits for a save, and the server
+// counts no objective beyond its target, so one without a good answer is sent again.
 class TutorialPersistence : public ITutorialPersistenceInterface {
  public:
   TutorialLoadResult LoadData;
@@ -30,8 +32,12 @@ class TutorialPersistence : public ITutorialPersistenceInterface {
   }
 
   void AddProgress(const std::string& slug, int32_t value) override {
-    if (auto* objective = _service->FindTutorialObjective(slug))
-      _gatewayRequestManager->Process(std::make_shared<TutorialAddProgressRequest>(objective->Id, value));
+    auto* objective = _service->FindTutorialObjective(slug);
+    if (!objective) return;
+    auto request = std::make_shared<TutorialAddProgressRequest>(objective->Id, value);
+    auto isSaved = [request] { return request->Response().Success; };
+    _service->StartRoutine(operation::SendUntilGood(
+        _gatewayRequestManager, request, {.tries = 6, .pause = 1.5}, isSaved, [] {}, [] {}));
   }
 
  private:

@@ -57,6 +57,7 @@ void HeaderPageUIController::AddLinks() {
   account.Player.OnDiceSaverEndTimeChanged.Add(this, &Self::UpdateDiceSaverTime);
   account.OnEnergyRefreshed.Add(this, &Self::UpdateEnergy);
   account.OnXpChanged.Add(this, &Self::UpdateXP);
+  account.OnNicknameChanged.Add(this, &Self::OnNicknameChanged);
   account.OnAvatarChanged.Add(this, &Self::OnAvatarChanged);
   View()._keys->_animateCountDown->OnEnd.Add(this, &Self::UpdateEnergy);
 }
@@ -82,6 +83,11 @@ void HeaderPageUIController::UpdateXP() {
                                 inLevel(player.LevelExperienceEnd)};
   View()._playerXp->Build(_serverDatas->PlayerXpInfo);
   View()._playerXp->ActualizeValues();
+}
+
+void HeaderPageUIController::OnNicknameChanged(const std::string& nickname) {
+  _serverDatas->PlayerInfo.Name = nickname;
+  View()._playerName->Build(_serverDatas->PlayerInfo);
 }
 
 void HeaderPageUIController::OnAvatarChanged(const image::UrlDescriptorAsyncSprite& address) {

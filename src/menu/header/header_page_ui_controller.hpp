@@ -46,6 +46,7 @@ class HeaderPageUIController
   void CloseScene() override { View().Close(); }
 
   void UpdateXP();
+  void OnNicknameChanged(const std::string& nickname);
   void OnAvatarChanged(const AshvarKradel::image::UrlDescriptorAsyncSprite& address);
   void SetSoft(int32_t amount);
   void SetHard(int32_t amount);

@@ -104,7 +104,7 @@ TEST(Survival, ALeaversLossStaysCountedButLivesComeBackWhenTheLockIsOver) {
 
   for (bool hearsOfTheLock : {false, true}) {
     client.EndMatch("survival", Outcome::Loss);
-    if (hearsOfTheLock) ASSERT_TRUE(client.Refresh());
+    EXPECT_TRUE(!hearsOfTheLock || client.Refresh());
     client.server.PutClockForward(3601);
     ASSERT_TRUE(client.Refresh());
     EXPECT_EQ(client.Progress().PlayerLooseCount, 0);

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <string>
 #include <vector>
 
@@ -6,9 +7,13 @@ namespace server {
 class GameServer;
 }
 
-// Balances, cards, fragments and items of the player who is logged in, in words that compare.
-std::vector<std::string> HoldingsShown();
-std::vector<std::string> HoldingsOnServer(server::GameServer& gameServer);
+// What a player owns: each thing by its name, with its state in words that compare.
+using Holdings = std::map<std::string, std::string>;
 
-// One line for each of these, his level and his complete decks, that only one side has.
+// Balances, cards, fragments and items of the player who is logged in.
+Holdings HoldingsShown();
+Holdings HoldingsOnServer(server::GameServer& gameServer);
+
+// One line for each thing that the menu shows otherwise than the server has it. This compares all that a
+// player sees as his; what is new there belongs into one of the files in support/holdings.
 std::vector<std::string> DifferencesFromServer(server::GameServer& gameServer);

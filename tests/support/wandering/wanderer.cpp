@@ -24,7 +24,7 @@ using zolvek::ui::controller::BaseUIController;
 
 testing::AssertionResult Wanderer::Walk(int steps) try {
   constexpr int kLongestStayOutside = 20;  // steps; most screens lie behind the log-in
-  constexpr int kLongestOuting = 70;       // steps; a restart would hide that he is stuck, or was cheated
+  constexpr int kLongestOuting = 40;       // steps; a restart would hide that he is stuck, or was cheated
   SlowPhone phone;
   engine::Finally leave([this] {
     _client.engine->_draw = nullptr;
@@ -34,10 +34,10 @@ testing::AssertionResult Wanderer::Walk(int steps) try {
     OpenEyes();
     MakeWeather();
     outside = IsInGame() ? 0 : outside + 1;
-    if (outside > kLongestStayOutside || ((diary.steps + 1) % kLongestOuting == 0 && !_isAtTable)) GoHome();
+    if (outside > kLongestStayOutside || ((diary.steps + 1) % kLongestOuting == 0 && !_isAtTable)) ComeHome();
     TakeStep();
   }
-  _client.server->faults.Stop();
+  ComeHome();
   UseHomePage();
   return testing::AssertionSuccess();
 } catch (const std::runtime_error& finding) {
@@ -101,7 +101,21 @@ void Wanderer::GoHome() {
   Note("goes to the home page");
   Rest(0.5);  // he may just have said yes to quitting
   _client.GoHome();
-  if (_weather == Weather::Fair) CompareWithServer();
+}
+
+// Ten seconds after fair weather he owns what the server says.
+void Wanderer::ComeHome() {
+  constexpr double kCalm = 10;
+  GoHome();
+  _client.server->faults.Stop();
+  ++_outing;
+  if (_weather != Weather::Fair) return;
+  Note("has a server that works again");
+  Rest(kCalm);
+  GoHome();
+  SetClock();
+  ++diary.comparisons;
+  Report(DifferencesFromServer(*_client.server));
 }
 
 double Wanderer::Pause() {
@@ -112,13 +126,28 @@ double Wanderer::Pause() {
 
 // ---- what befalls him
 
-// The phone's clock keeps up with the server's.
+// Each outing has its own. What is lost among many failures may come back with the next one; what is lost
+// alone does not.
+struct Mishap {
+  server::Fault fault;  // None: any
+  double part;          // of all calls
+};
+static constexpr size_t kHarmless = 2;
+static constexpr Mishap kMishaps[] = {{server::Fault::Late, 0.3},       {server::Fault::LateAnswer, 0.3},
+                                      {server::Fault::None, 0.3},       {server::Fault::Cut, 0.05},
+                                      {server::Fault::HangUp, 0.1},     {server::Fault::Refuse, 0.2},
+                                      {server::Fault::LoseSession, 0.1}};
+
 void Wanderer::MakeWeather() {
-  constexpr double kPart = 0.3;
   if (_weather == Weather::Still) return;
   bool isFair = _weather == Weather::Fair || (_weather == Weather::FoulInMenus && _isAtTable);
-  server::Fault delay = Below(2) == 0 ? server::Fault::Late : server::Fault::LateAnswer;
-  _client.server->faults.AtRandom(kPart, _random(), isFair ? delay : server::Fault::None);
+  auto& [fault, part] = kMishaps[size_t(_outing) % (isFair ? kHarmless : std::size(kMishaps))];
+  _client.server->faults.AtRandom(part, _random(), fault);
+  SetClock();
+}
+
+// The phone's clock keeps up with the server's.
+void Wanderer::SetClock() {
   _client.server->Do([](server::World& world) {
     engine::DateTime::SetUtcNow(engine::DateTime::FromUnixSeconds(double(world.Now())));
   });
@@ -380,16 +409,6 @@ void Wanderer::Inspect(const Screens& before, bool wasOwnDoing) {
   Report(findings);
 }
 
-// What is still on its way is no finding.
-void Wanderer::CompareWithServer() {
-  constexpr double kLongestWay = 4;  // seconds
-  ++diary.comparisons;
-  if (DifferencesFromServer(*_client.server).empty()) return;
-  Rest(kLongestWay);
-  _client.GoHome();
-  Report(DifferencesFromServer(*_client.server));
-}
-
 void Wanderer::Report(const Findings& findings) {
   if (findings.empty()) return;
   std::string all;
@@ -399,9 +418,6 @@ void Wanderer::Report(const Findings& findings) {
 
 // A back key that asks nothing there is still held by a screen that has gone.
 void Wanderer::UseHomePage() {
-  Note("has a server that works again");
-  Rest(6);  // a failure that no success follows shows by now
-  GoHome();
   Note("presses the back key there");
   _client.PressBackKey();
   _client.WaitUntil(

@@ -14,7 +14,7 @@ class Sight;
 // A player without a plan: he taps, drags, types and presses the back key at random, among whatever is shown,
 // and is drawn to what he hasn't tried. He finds a caught exception, a button that nothing is bound to, a
 // screen that opens under an older one, a text key shown raw, and a client that he can't get back to its home
-// page. A failure tells his last steps.
+// page, or that then shows other things as his than the server has. A failure tells his last steps.
 //   InMenu client;
 //   client.Tap("_SHOP");
 //   EXPECT_TRUE(Wanderer(client, 7).Walk(40));
@@ -22,8 +22,8 @@ class Wanderer {
  public:
   enum class Weather {
     Still,        // nothing happens but what he does
-    Fair,         // surprises, and answers that come late; none is lost, so he must own what the server says
-    Foul,         // surprises, links are cut, and three calls in ten go wrong
+    Fair,         // surprises, and answers that come late
+    Foul,         // surprises, links are cut, and calls fail, in another way on each outing
     FoulInMenus,  // but not at the table, so that he gets to the end of matches
   };
   struct Diary {
@@ -44,6 +44,7 @@ class Wanderer {
 
   void TakeStep();
   void MakeWeather();
+  void SetClock();
   void Meet(std::span<const Surprise> surprises);
   bool PlayAsHeShould();
   bool Act();
@@ -54,11 +55,11 @@ class Wanderer {
   double Pause();
   void Rest(double seconds);
   void GoHome();
+  void ComeHome();
 
   void OpenEyes();
   void Watch();
   void Inspect(const Screens& before, bool wasOwnDoing);
-  void CompareWithServer();
   void UseHomePage();
   void Report(const std::vector<std::string>& findings);
 
@@ -68,7 +69,7 @@ class Wanderer {
 
   WholeClient& _client;
   Weather _weather;
-  int _seed;
+  int _seed, _outing = _seed;
   std::mt19937 _random;
   std::map<std::string, int> _timesUsed;  // by the kind of control
   std::deque<std::string> _lastSteps;

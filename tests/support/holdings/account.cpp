@@ -1,0 +1,59 @@
+#include "contracts/menu/header.hpp"
+#include "contracts/shop/services/i_emote_service.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "engine/base/number_text.hpp"
+#include "server/modes/leagues/standing.hpp"
+#include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
+#include "support/holdings/both_sides.hpp"
+#include "system/registry/registry.hpp"
+#include "system/screens/show.hpp"
+
+using namespace AshvarKradel;
+using zolvek::system::Get;
+
+void AddAccount(BothSides& sides) {
+  auto& [world, his, shown, onServer] = sides;
+  auto account = Get<Player::LocalPlayerAccountService>();
+  const Player::LocalPlayer& player = account->Player;
+  shown["level"] = Words(player.Level, player.Experience);
+  onServer["level"] = Words(his["xpInfos"]["niveau"].AsInt(), his["xpInfos"]["xp"].AsInt());
+  shown["name"] = player.Nickname;
+  onServer["name"] = his["pseudo"].AsText();
+  shown["picture"] = player.Avatar.ToString();
+  onServer["picture"] = account->GetAvatarRootURL(his["avatar"].AsText()).ToString();
+  shown["league"] = Words(player.League, player.LeaguePoints);
+  onServer["league"] = Words(server::LeagueOf(world, his), server::PointsOf(his));
+
+  for (auto& emote : Get<Emotes::IEmoteService>()->Emotes())
+    if (emote->Owned) shown[Words("emote", emote->Id)] = emote->Active ? "on" : "off";
+  for (auto& [id, isActive] : his["emotes"].AsTable())
+    onServer[Words("emote", id.AsText())] = isActive == engine::Value(true) ? "on" : "off";
+
+  constexpr int64_t kClocksDiffer = 30;  // seconds; the client adds the time left to its own clock
+  int64_t end = his["diceSaverModeFinishTime"].AsLong(), endShown = player.DiceSaverModeFinishTime();
+  shown["dice saver"] = Words(endShown);
+  onServer["dice saver"] = Words(std::abs(end - endShown) < kClocksDiffer ? endShown : end);
+}
+
+// Just before and after a new key both are right.
+static bool IsKeyDue(const server::World& world, const engine::ValueTable& his) {
+  constexpr int64_t kMargin = 20;  // seconds
+  int64_t passed = world.Now() - his["energyInfos"]["pe_regen"].AsLong();
+  return passed < kMargin || passed > 60 * server::Setting(world, "JOUEUR_ENERGIE_REFILL_TIME") - kMargin;
+}
+
+void AddHeader(BothSides& sides) {
+  auto& [world, his, shown, onServer] = sides;
+  auto& header = zolvek::ui::Parameter<zolvek::ui::controller::ContentHeaderServerScenesData>();
+  shown["header"] = Words(header.PlayerInfo.Name, header.Soft, header.Hard, header.PlayerXpInfo.Level,
+                          header.PlayerXpInfo.CurrentXp);
+  const engine::Value& xp = his["xpInfos"];
+  onServer["header"] = Words(his["pseudo"].AsText(), server::Balance(his, server::Currency::Cash),
+                             server::Balance(his, server::Currency::Coins), xp["niveau"].AsInt(),
+                             xp["xp"].AsInt() - xp["xp_min"].AsInt());
+  server::RefillKeys(world, his);
+  if (IsKeyDue(world, his)) return;
+  shown["keys"] = Words(header.KeyInfo.From);
+  onServer["keys"] = Words(his["energyInfos"]["pe"].AsInt());
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include <sstream>
+
+#include "server/world/world.hpp"
+#include "support/holdings.hpp"
+
+// What the menu shows of a player, and what the server has. Each function adds the things of one kind.
+struct BothSides {
+  server::World& world;
+  engine::ValueTable& his;
+  Holdings shown, onServer;
+};
+
+void AddAccount(BothSides& sides);    // level, name, picture, keys, emotes, league
+void AddHeader(BothSides& sides);     // as it was last written
+void AddDecks(BothSides& sides);      // the server hears only of complete ones
+void AddCatalogue(BothSides& sides);  // the rows that all screens read
+void AddSurvival(BothSides& sides);
+void AddWhatWaits(BothSides& sides);  // gifts, prizes and rewards that he hasn't been shown
+void AddMails(BothSides& sides);
+void AddFriends(BothSides& sides);
+void AddClan(BothSides& sides);
+
+template <class... Parts>
+std::string Words(const Parts&... parts) {
+  std::ostringstream words;
+  const char* space = "";
+  ((words << std::exchange(space, " ") << parts), ...);
+  return words.str();
+}

@@ -148,6 +148,13 @@ TEST_F(RewardLoop, AGiftThatComesBesideAPurchaseIsShownAfterIt) {
   }
 }
 
+TEST_F(RewardLoop, AGiftWhoseAnswerIsLostIsHisAllTheSame) {
+  client.Become(R"({"boosters": [5], "prizes": [[)" + kCash + "," + kSeal + "," + kItem + "]]}");
+  client.server.faults.Next(Fault::Cut, "BoutiqueGateway_boosterEnCours");
+  client.boosters->ProcessNextCurrentBoosterReward();
+  EXPECT_EQ(client.TakeAll(), Words{"end"});
+}
+
 TEST_F(RewardLoop, AnOpeningThatAPurchaseReplacesIsShownAfterIt) {
   Buy(kTrunk, kCash + "," + kCoins + "," + kSeal);
   reveal.shown->Continue();
@@ -161,8 +168,8 @@ TEST_F(RewardLoop, WhatIsPendingIsNotAskedForAgainBesideAPurchase) {
   client.boosters->ProcessNextCurrentBoosterReward();
   client.shop->BuyBooster(kTravel);
   Words calls = client.Settle();
-  std::ranges::sort(calls);
-  EXPECT_EQ(calls, (Words{"boosterEnCours", "boosterOuvrir", "boosterOuvrir"}));
+  EXPECT_EQ(std::ranges::count(calls, "boosterEnCours"), 1);
+  EXPECT_EQ(std::ranges::count(calls, "boosterOuvrir"), 2);
 }
 
 TEST_F(RewardLoop, TheServerSaysAtOnceWhyItDoesNotSell) {

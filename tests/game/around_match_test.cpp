@@ -222,8 +222,11 @@ TEST_F(AroundAMatch, ASearchThatIsCutSilentOrAnsweredWithGarbageLeadsBack) {
       ASSERT_TRUE(search.IsSearching());
       if (fault == Fault::Late) {
         ASSERT_TRUE(StepUntil([&] { return client.server->faults.IsHolding(); }));
-        for (int frame = 0; frame < 150; ++frame) client.engine->Step(0.1f);
-        EXPECT_TRUE(client.IsAtHome());
+        for (int frame = 0; frame < 210; ++frame) client.engine->Step(0.1f);
+      }
+      if (fault != Fault::Garbage) {
+        client.WaitFor("_INTERNET_CONECTION_LOST");
+        client.Tap("_BTN_OK");
       }
       client.WaitUntil(
           "home", [&] { return client.IsAtHome(); }, 15);

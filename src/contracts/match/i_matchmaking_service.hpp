@@ -22,6 +22,7 @@ struct IMatchmakingService {
 
   virtual bool IsSearching() const = 0;
   virtual const std::string& GameMode() const = 0;  // of the latest search
+  virtual bool HasLostLink() const = 0;             // that is how it ended
 
   virtual void Search(const std::string& gameMode, const Parameters& parameters = {}) = 0;
   virtual void SearchAfterTimeOffset(const std::string& gameMode, const Parameters& parameters = {}) = 0;

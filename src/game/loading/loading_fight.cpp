@@ -103,8 +103,10 @@ void LoadingFightUIController::OnFightCancelButtonClick() {
 void LoadingFightUIController::ServerSayItsOkToLeave() {
   if (!_isShown || _hasMatch) return;
   ui::HideScene(LoadingFightScene());
-  bool isReplay = system::Get<IMatchmakingService>()->GameMode() == "trainingHistory";
-  if (isReplay && !_hasCancelled)  // the cards of an old deck may be gone
+  auto search = system::Get<IMatchmakingService>();
+  if (search->HasLostLink())
+    ui::popup::Tell({"_INTERNET_CONECTION_LOST", "La connexion est perdue : retour au menu."});
+  else if (search->GameMode() == "trainingHistory" && !_hasCancelled)  // the cards of an old deck may be gone
     ui::popup::Tell({"_HISTORY_NO_REPLAY", "Impossible de rejouer ce match."});
 }
 

@@ -99,7 +99,7 @@ void MatchmakingService::OnConnection(bool success, Text /*error*/) {
   else if (success)
     GiveUp();
   else if (UsesLink())
-    EndWithoutMatch();
+    EndWithoutMatch(true);
 }
 
 void MatchmakingService::OnLogin(bool success, Text /*name*/, Text /*error*/) {
@@ -163,8 +163,8 @@ void MatchmakingService::OnStepFailed() {
   if (UsesLink()) GiveUp();
 }
 
-void MatchmakingService::OnLinkEnded(bool /*intentionalDisconnect*/) {
-  if (UsesLink()) EndWithoutMatch();
+void MatchmakingService::OnLinkEnded(bool intentionalDisconnect) {
+  if (UsesLink()) EndWithoutMatch(!intentionalDisconnect);
 }
 
 // During a delay, what the link says is about the search before.
@@ -173,8 +173,9 @@ void MatchmakingService::GiveUp() {
   if (!_isDelayed) EndWithoutMatch();
 }
 
-void MatchmakingService::EndWithoutMatch() {
+void MatchmakingService::EndWithoutMatch(bool linkIsLost) {
   _isSearching = _isDelayed = false;
+  _hasLostLink = linkIsLost;
   OnSearchingCanceled();
 }
 

@@ -21,6 +21,7 @@ class MatchmakingService : public Service<MatchmakingService, IMatchmakingServic
  public:
   bool IsSearching() const override { return _isSearching; }
   const std::string& GameMode() const override { return _gameMode; }
+  bool HasLostLink() const override { return _hasLostLink; }
   void Search(const std::string& gameMode, const Parameters& parameters = {}) override;
   void SearchAfterTimeOffset(const std::string& gameMode, const Parameters& parameters = {}) override;
   void SearchReplayMatch(const PlayerDeckRematch& opponentToRefight) override;
@@ -37,7 +38,7 @@ class MatchmakingService : public Service<MatchmakingService, IMatchmakingServic
   bool UsesLink() const { return _isSearching && !_isDelayed; }
   engine::ValueList LobbyArguments() const;
   void AskToCancel();
-  void EndWithoutMatch();
+  void EndWithoutMatch(bool linkIsLost = false);
   void GiveUp();
 
   void OnConnection(bool success, Text error);
@@ -49,7 +50,7 @@ class MatchmakingService : public Service<MatchmakingService, IMatchmakingServic
   void OnCommandJson(Text command, const engine::Value& data);
 
   float _timeOffsetSearchInSeconds = 2;
-  bool _isSearching = false, _isDelayed = false;
+  bool _isSearching = false, _isDelayed = false, _hasLostLink = false;
   std::string _gameMode;
   Parameters _parameters;
   PlayerDeckRematch _opponentToCopy;

@@ -93,10 +93,11 @@ void GameService::SendMove(const char* command, engine::ValueList arguments) {
   Send(command, std::move(arguments));
 }
 
-// In a match without timers, nothing else would follow a move that the server has dropped.
+// In a match without timers, nothing else would follow a move that the server has dropped. An opponent may
+// take his time, and a link that breaks is noticed long before.
 engine::Routine GameService::AwaitAnswer() {
-  constexpr double kBeyondTimer = 15;  // seconds
-  co_await engine::RealSeconds(std::max<double>(_game->TimerDuration, 0) + kBeyondTimer);
+  constexpr double kLongestWait = 180;  // seconds
+  co_await engine::RealSeconds(kLongestWait);
   OnCommandLost();
 }
 

@@ -40,6 +40,7 @@ void ChatClanCanvas::SetMessagesTo(const MessageProxies& allMessages, bool isCon
 void Chat::AddLinks() {
   _clanService->OnLocalPlayerTeamChanged.Add(this, &Chat::ReloadMessages);
   _chatService->OnChatMessagesLoaded.Add(this, &Chat::ReloadMessages);
+  _chatService->OnChatMessagesLoaded.Add(this, &Chat::BringBackLostWords);
   _chatService->OnRequestSucceed.Add(this, [this] { OnAnswer(true); });
   _chatService->OnRequestFailed.Add(this, [this] { OnAnswer(false); });
   _chatService->OnPreparingChallenge.Add(this, &Chat::ShowChallengeInPreparation);
@@ -73,19 +74,12 @@ engine::Routine Chat::CountWhoIsOnline() {
   }
 }
 
-static bool HasChallengeOf(const MessageProxies& messages, int32_t player) {
-  return std::ranges::any_of(messages, [&](auto& entry) {
-    auto* challenge = dynamic_cast<AshvarKradel::messaging::MessageTeamChallengeProxy*>(entry.get());
-    return challenge && challenge->OwnerId == player;
-  });
-}
-
 void Chat::ReloadMessages() {
   if (!_isOpen) return;
   const MessageProxies& messages = _chatService->AllChatMessages();
   FillHeader();
   View().SetMessagesTo(messages, _chatService->IsConnected());
-  const bool waits = HasChallengeOf(messages, _clanService->PlayerMember().PlayerID);
+  const bool waits = _chatService->IsWaitingForAChallenger();  // newer messages may hide his challenge
   _challengeButton->SetActive(!waits);
   _cancelChallengeButton->SetActive(waits);
 
@@ -120,8 +114,32 @@ void Chat::SendInputMessageToClan() {
   if (message.empty()) return;
   if (!_chatService->IsConnected()) return ui::popup::TellNoAnswerFromServer();
   _chatService->SendMessageTextToClan(message);
+  const std::string together = _unheard + " " + message;
+  const bool fits = engine::ToUtf16(together).size() <= MAX_LENGTH_MESSAGES;
+  _unheard = _unheard.empty() || !fits ? message : together;
   _inputChat->SetText("");
   View()._messages->ScrollToEnd();
+}
+
+static int32_t NewestTextOf(int32_t player, const MessageProxies& messages) {
+  int32_t newest = 0;
+  for (auto& entry : messages)
+    if (entry->GetMessageText() && entry->SenderId() == player) newest = std::max(newest, entry->Id());
+  return newest;
+}
+
+// A link may have been dead for a while before it ends. What he said into it comes back into the empty field,
+// until the chat turns out to hold it after all.
+void Chat::BringBackLostWords() {
+  const int32_t newest = NewestTextOf(_clanService->PlayerMember().PlayerID, _chatService->AllChatMessages());
+  if (newest > _newestHeard) {
+    _newestHeard = newest;
+    _unheard.clear();
+    if (_inputChat->GetText() == std::exchange(_broughtBack, {})) _inputChat->SetText("");
+  }
+  if (_chatService->IsConnected() || _unheard.empty() || !_inputChat->GetText().empty()) return;
+  _broughtBack = std::exchange(_unheard, {});
+  _inputChat->SetText(_broughtBack);
 }
 
 // ---- requests

@@ -66,6 +66,7 @@ class ChatClanController : public ui::controller::UIController<ChatClanControlle
   void FillHeader();
   engine::Routine CountWhoIsOnline();
   void ReloadMessages();
+  void BringBackLostWords();
 
   // The request follows this, and what is said of its outcome may be left out.
   void AwaitAnswer(ServerKey waiting, ServerKey onSuccess = {}, ServerKey onFailure = {});
@@ -85,6 +86,8 @@ class ChatClanController : public ui::controller::UIController<ChatClanControlle
     ServerKey onSuccess, onFailure;
   };
   std::optional<Request> _request;
+  std::string _unheard, _broughtBack;  // his own words: not seen in the chat yet; in the field again
+  int32_t _newestHeard = 0;            // the id of his newest ones in the chat
   engine::RoutineHandle _counting, _matchmaking;
   bool _isChallengeReady = false, _isOpen = false;
 };

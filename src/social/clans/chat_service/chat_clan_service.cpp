@@ -100,14 +100,14 @@ void ChatClanService::Disconnect() {
   _social->UserToken = "";
   if (_currentState == ChatState::Disconnected) return;
   if (IsConnected()) _social->SendCancelChallenge();
-  _isWaitingChallenge = false;
   _social->DisconnectSmartfox();
   ForgetConnection();
 }
 
-// The server tells all messages again after the next log-in.
+// The server tells all messages again after the next log-in. A challenge ends with its owner's link.
 void ChatClanService::ForgetConnection() {
   _currentState = ChatState::Disconnected;
+  _isWaitingChallenge = false;
   _idClanConnectedTo = -1;
   _clanMessages.Clear();
   SetLastMessageIDSeen(0);
@@ -188,6 +188,7 @@ std::shared_ptr<MessageTeamRequestProxy> ChatClanService::ReadTeamRequest(const 
 void ChatClanService::OnReceiveTeamMessages(const MessageProxies& messages) {
   if (messages.empty() || (messages.back() && _clanMessages.HasMessage(*messages.back()))) return;
   _clanMessages.AddMessages(messages);
+  if (_clanMessages.HasChallengeCreatedByPlayer(_localPlayer->Player.Id)) _isWaitingChallenge = true;
   OnChatMessagesLoaded();
 }
 
@@ -264,7 +265,10 @@ void ChatClanService::OnChallengeReady(int /*challengeId*/) {
 }
 
 void ChatClanService::OnChallengeRemove(int ownerPlayerId) {
-  if (ownerPlayerId == _localPlayer->Player.Id) OnPlayerChallengeRemoved();
+  if (ownerPlayerId == _localPlayer->Player.Id) {
+    _isWaitingChallenge = false;
+    OnPlayerChallengeRemoved();
+  }
   _clanMessages.RemoveChallengeWithOwnerId(ownerPlayerId);
   OnChatMessagesLoaded();
 }

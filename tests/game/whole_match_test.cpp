@@ -257,14 +257,14 @@ TEST_F(WholeMatch, ALateCardLosesButNotInTheTutorial) {
   player.plays = false;
   Search("trainingTutorial",
          {"card_selection_timer=-1;dice_selection_timer=-1;ai_card_selection_reflection_time=3"});
-  EXPECT_FALSE(Within(50, [&] { return seen.hasReply; }));
+  EXPECT_FALSE(Within(65, [&] { return seen.hasReply; }));
   EXPECT_TRUE(player.match.CurrentGame()->CanSelectCard && seen.timers == 0);
   player.search.Search("pve");
   EXPECT_EQ(seen.end, "cancelled") << "no search while a match runs";
   link.Disconnect(true);
 
   Search("pve");
-  ASSERT_TRUE(Within(45, [&] { return seen.hasReply; }));
+  ASSERT_TRUE(Within(60, [&] { return seen.hasReply; }));
   EXPECT_EQ(seen.left + seen.result->EndReason + seen.end, "_LEAVE_LOSTtime_out");
   EXPECT_EQ(seen.result->Rewards.value().Experience, 0);
   EXPECT_EQ(Stored("lostGamesCount"), Value(2)) << "quitting counts too";
@@ -399,7 +399,7 @@ TEST_F(WholeMatch, ALinkThatFailsAtAnyStepLeadsOn) {
       ASSERT_TRUE(Within(
           30, [&] { return fault == Fault::Late ? client.server.faults.IsHolding() : HasHeard(step); }));
       // A test's clock would wait for the late answer.
-      for (int frame = 0; fault == Fault::Late && frame < 150; ++frame) client.engine.Step(0.1f);
+      for (int frame = 0; fault == Fault::Late && frame < 240; ++frame) client.engine.Step(0.1f);
       ASSERT_TRUE(Within(fault == Fault::Late ? 0 : 15, [&] { return !seen.end.empty(); }));
       EXPECT_EQ(seen.end, isSearch ? "cancelled" : "lost");
       client.server.faults.Stop();

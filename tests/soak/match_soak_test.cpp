@@ -69,7 +69,7 @@ struct Matches : testing::TestWithParam<int> {
 };
 
 TEST_P(Matches, ALinkThatFailsAtAnyMomentLeadsOn) {
-  constexpr double kLongestWait = 15, kLongestPlayback = 40;
+  constexpr double kLongestWait = 30, kLongestPlayback = 40;
   client.server->Do([&](server::World& world) {
     RigMatches(world, {{"seed", GetParam()}, {"geared", GetParam() % 6}, {"foe_geared", 3}});
   });

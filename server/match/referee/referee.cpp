@@ -14,7 +14,8 @@ using Phase = Match::Phase;
 
 static constexpr int32_t kPointsToWin = 3, kRerolls = 2, kCommonDice = 6, kMostDice = 9;
 static constexpr int32_t kSecondsShown = 30;
-static constexpr double kSecondsAllowed = 35, kSecondsAfterPlayback = 1;
+static constexpr double kSecondsAllowed = kSecondsShown + 20;  // a link may hold a move up for as long
+static constexpr double kSecondsAfterPlayback = 1;
 static constexpr int32_t kPause = 800, kDiceRows = 1500, kRoundResult = 2250, kMatchResult = 1000,
                          kLeavePause = 3000;  // milliseconds
 

@@ -42,7 +42,8 @@ class ZoneClient : public engine::Object {
 
   User Me;
   std::string DefaultZone;
-  // A heartbeat goes out each second, and the connection ends when a message has waited ten for the server.
+  // A heartbeat goes out each second, and the connection ends when the server has been silent for twenty, or
+  // has left a command waiting for as long.
   bool WatchesServer = false;
 
  private:
@@ -75,7 +76,7 @@ class ZoneClient : public engine::Object {
   std::optional<bool> _asked;        // to end; true: by the player's own doing
   std::optional<double> _answerDue;  // on the engine's real-time clock
   std::deque<Sent> _unhandled;       // the messages that the server isn't done with
-  double _lastSentAt = 0;
+  double _lastSentAt = 0, _lastHeardAt = 0;
 
   std::vector<std::shared_ptr<Room>> _rooms;
   std::shared_ptr<Room> _activeRoom;

@@ -4,6 +4,7 @@
 
 #include "engine/format/base64.hpp"
 #include "engine/format/json.hpp"
+#include "engine/net/link_frames.hpp"
 #include "networking/realtime/compression.hpp"
 #include "networking/realtime/get_game_server_informations_request.hpp"
 #include "networking/realtime/smartfox_service.hpp"
@@ -11,6 +12,7 @@
 #include "support/online.hpp"
 #include "support/peers/link_peer.hpp"
 #include "support/peers/raw_server.hpp"
+#include "support/peers/speaker.hpp"
 
 using namespace AshvarKradel::Networking;
 using engine::Value;
@@ -64,6 +66,9 @@ struct FightLink : testing::Test {
   }
   testing::AssertionResult Hear(const std::string& line) {
     return StepUntil([&] { return !notes.lines.empty() && notes.lines.back() == line; });
+  }
+  void Sleep(int seconds) {  // whatever a server does meanwhile
+    for (int second = 0; second < seconds; ++second) client.engine.Step(1);
   }
   // As the search for a match does it.
   void Enter() {
@@ -162,9 +167,9 @@ TEST_F(FightLink, AServerThatHangsIsGivenUp) {
   ASSERT_TRUE(Hear("connected"));
   client.server.faults.Next(server::Fault::Late, "fight/login", 1, 60);
   link.Login(RQ_RP::ZONE_LOBBY, "", "");
-  for (int second = 0; second < 9; ++second) client.engine.Step(1);
+  Sleep(19);
   EXPECT_TRUE(link.IsLogging());
-  for (int second = 0; second < 2; ++second) client.engine.Step(1);
+  Sleep(2);
   EXPECT_EQ(notes.Take(), (Lines{"connected", "broken"}));
   client.server.faults.Stop();
 }
@@ -179,22 +184,31 @@ TEST_F(FightLink, AServerThatFallsSilentAfterTheJoinIsGivenUp) {
 
   client.server.faults.Next(server::Fault::Late, "fight/annulerPartie", 1, 60);
   link.SendCommandString(RQ_RP::ZONE_LOBBY, RQ_RP::RQ_ANNULER, {});
-  for (int second = 0; second < 8; ++second) client.engine.Step(1);
+  Sleep(18);
   EXPECT_TRUE(link.IsConnected());
-  for (int second = 0; second < 3; ++second) client.engine.Step(1);
+  Sleep(3);
   EXPECT_EQ(notes.Take(), Lines{"broken"});
   client.server.faults.Stop();
 }
 
-TEST_F(FightLink, AServerThatFallsSilentIsNoticedWhileThePlayerOnlyWaits) {
-  RawServer silent([](const std::string&) { return ""; });
-  silent.Hold();
-  link.Port = std::stoi(silent.Url().substr(silent.Url().rfind(':') + 1));
-  link.Connect();
-  ASSERT_TRUE(Hear("connected"));
-  for (int second = 0; second < 12; ++second) client.engine.Step(1);
-  EXPECT_EQ(notes.Take(), (Lines{"connected", "broken"}));
-  silent.Release();
+// A network that is gone for some seconds brings a heartbeat late, but then it brings other things too.
+TEST_F(FightLink, AnythingThatComesExcusesALateHeartbeatButNotALateCommand) {
+  for (bool commands : {false, true}) {
+    Speaker server;
+    link.Port = server.port;
+    link.Connect();
+    server.Say(engine::WriteFrame("") +
+               engine::WriteFrame(R"({"notice": "joinRoom", "room": {"id": 1, "name": "arena"}})"));
+    ASSERT_TRUE(Hear("joined arena"));
+    if (commands) link.SendCommandString("any", "any", {});
+    Sleep(15);
+    server.Say(engine::WriteFrame(R"({"notice": "logout"})"));
+    ASSERT_TRUE(Hear("logged out"));
+    Sleep(15);
+    EXPECT_EQ(link.IsConnected(), !commands);
+    Sleep(6);
+    EXPECT_EQ(notes.Take(), (Lines{"connected", "joined arena", "logged out", "broken"}));
+  }
 }
 
 TEST_F(FightLink, ANewAttemptHearsNothingOfTheLastConnection) {
@@ -215,7 +229,7 @@ TEST_F(FightLink, ALogInThatOnlyTheExtensionAnswersHolds) {
   link.Connect();
   ASSERT_TRUE(Hear("connected"));
   link.Login("any", "", "");
-  client.Run(15);
+  client.Run(25);
   EXPECT_EQ(notes.Take(), (Lines{"connected", "logged in as Ana"}));
 }
 
@@ -231,7 +245,7 @@ TEST_F(FightLink, AnAnswerThatCannotBeReadIsNone) {
     link.Connect();
     ASSERT_TRUE(Hear("connected"));
     link.Login("any", "", "");
-    client.Run(11);
+    client.Run(21);
     ASSERT_EQ(notes.Take(), (Lines{"connected", "broken"})) << engine::WriteJson(answer);
     EXPECT_FALSE(link.IsLogging());
   }

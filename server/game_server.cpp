@@ -132,9 +132,12 @@ static HttpAnswer NotNow() {
 
 HttpAnswer GameServer::Answer(const HttpCall& call) {
   if (call.path == "/control") return Control(call);
-  if (call.path == "/fight") return _fight.AnswerHttp(call);
-  if (call.path == "/social") return _social.AnswerHttp(call);
-  if (call.path.starts_with("/pictures/")) return Picture(call);
+  if (call.path == Faults::kFightPosts)
+    return AnswerFreely(call.path, [&] { return _fight.AnswerHttp(call); });
+  if (call.path == Faults::kSocialPosts)
+    return AnswerFreely(call.path, [&] { return _social.AnswerHttp(call); });
+  if (call.path.starts_with("/pictures/"))
+    return AnswerFreely(Faults::kPictures, [&] { return AnswerPicture(call.path, _world.data); });
   static const ConfigSite site;
   bool isGateway = call.path == "/" + site.gateway_folder + site.gateway_file;
   bool isInHouse = call.path == "/" + site.gateway_folder + site.vexl_gateway_file;
@@ -158,12 +161,12 @@ HttpAnswer GameServer::Answer(const HttpCall& call) {
   return answer;
 }
 
-// Drawing takes a while, and other calls go on meanwhile.
-HttpAnswer GameServer::Picture(const HttpCall& call) {
-  Fault fault = faults.Take(Faults::kPictures).fault;
+// Other calls go on meanwhile: drawing takes a while, and a link holds the world when it has to.
+HttpAnswer GameServer::AnswerFreely(const std::string& name, const std::function<HttpAnswer()>& make) {
+  Fault fault = faults.Take(name).fault;
   if (fault == Fault::Garbage) return Garbage();
   if (fault == Fault::Refuse) return NotNow();
-  HttpAnswer answer = AnswerPicture(call.path, _world.data);
+  HttpAnswer answer = make();
   answer.cut = fault == Fault::Cut;
   answer.withheld = fault == Fault::HangUp;
   return answer;

@@ -47,7 +47,7 @@ class GameServer {
   void Turn(double seconds);
   void TurnWithTheDevice(std::stop_token stop);
   HttpAnswer Answer(const HttpCall& call);
-  HttpAnswer Picture(const HttpCall& call);
+  HttpAnswer AnswerFreely(const std::string& name, const std::function<HttpAnswer()>& make);
   HttpAnswer Control(const HttpCall& call);
   int32_t NewestPlayer();
 

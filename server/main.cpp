@@ -23,6 +23,7 @@ static constexpr const char* kUsage =
     "lose-session or garbage:\n"
     "  curl 'http://127.0.0.1:8085/control?next=FAULT&call=Game_tick&times=3&seconds=5'\n"
     "  curl 'http://127.0.0.1:8085/control?next=FAULT&call=/pictures'    pictures fail only when named\n"
+    "  curl 'http://127.0.0.1:8085/control?next=FAULT&call=/fight'    so do links over HTTP; also /social\n"
     "  curl 'http://127.0.0.1:8085/control?random=0.1&seed=7'    in a tenth of all calls\n"
     "  curl 'http://127.0.0.1:8085/control?maintenance=600'      announced for ten minutes; 0 ends it\n"
     "  curl 'http://127.0.0.1:8085/control?oldest=1002003'       clients before 1.2.3 are too old\n"

@@ -7,7 +7,7 @@
 
 #include <stdexcept>
 
-#include "engine/base/secure_random.hpp"
+#include "engine/base/number_text.hpp"
 #include "engine/format/json.hpp"
 #include "engine/net/link_frames.hpp"
 
@@ -55,8 +55,9 @@ void LinkFront::Accept() {
     setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &longest, sizeof longest);
     int on = 1;  // small messages that follow each other don't wait
     setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-    int client = Add({socket});
     std::lock_guard lock(_mutex);
+    int client = ++_lastClient;
+    _clients[client].socket = socket;
     ++_threads;
     std::thread([this, client, socket] { Serve(client, socket); }).detach();
   }
@@ -89,57 +90,69 @@ void LinkFront::HearAll(int client, int socket) {
 
 // ---- over HTTP
 
-int LinkFront::FindKey(const std::string& key) {
-  std::lock_guard lock(_mutex);
-  for (auto& [number, client] : _clients)
-    if (!key.empty() && client.key == key) return number;
-  return 0;
-}
-
 void LinkFront::Turn(double seconds) {
   std::vector<int> silent;
   {
     std::lock_guard lock(_mutex);
-    for (auto& [number, client] : _clients)
-      if (client.socket < 0 && (client.silence += seconds) > kLongestSilence) silent.push_back(number);
+    std::erase_if(_callers, [&](auto& entry) {
+      Caller& caller = *entry.second;
+      bool isGone = (caller.silence += seconds) > kLongestSilence;
+      if (isGone) silent.push_back(caller.client);
+      return isGone;
+    });
   }
   for (int client : silent) Remove(client);
 }
 
+// Only a first post makes a client. One that was heard before gets the answer that was lost on its way, also
+// when it comes while that is still being made.
 HttpAnswer LinkFront::AnswerHttp(const HttpCall& call) {
-  std::string key = call.Field("key");
-  if (key.empty()) {
-    key = engine::NewGuid();
-    Add({-1, key, Value::List()});
+  const std::string key = call.Field("key");
+  const int number = engine::ParseInt(call.Field("number")).value_or(0);
+  std::unique_lock lock(_mutex);
+  if (number == 1 && !key.empty() && !_callers.contains(key)) {
+    _clients[++_lastClient] = {};
+    _callers[key] = std::make_shared<Caller>(Caller{_lastClient});
   }
-  int client = FindKey(key);
-  auto messages = engine::ParseJson(call.Field("messages"), engine::JsonNumbers::Exact);
-  for (size_t i = 0; client && messages && i < messages->Size(); ++i)
-    if ((*messages)[i].IsTable()) _ears.hear(client, (*messages)[i]);
+  auto found = _callers.find(key);
+  if (found == _callers.end()) return {R"({"messages":[],"closed":true})", "application/json"};
 
-  Value reply = Value::Table({{"key", key}});
+  auto caller = found->second;  // he may be gone meanwhile
+  caller->silence = 0;
+  if (number > caller->posts) {
+    caller->posts = number;
+    caller->answer.clear();
+    lock.unlock();
+    std::string answer = HearPost(caller->client, call);
+    lock.lock();
+    caller->answer = std::move(answer);
+    _answered.notify_all();
+  }
+  _answered.wait(lock, [&] { return !caller->answer.empty(); });
+  return {caller->answer, "application/json"};
+}
+
+std::string LinkFront::HearPost(int client, const HttpCall& call) {
   bool closes = !call.Field("leaves").empty();
+  try {
+    auto messages = engine::ParseJson(call.Field("messages"), engine::JsonNumbers::Exact);
+    for (size_t i = 0; messages && i < messages->Size(); ++i)
+      if ((*messages)[i].IsTable()) _ears.hear(client, (*messages)[i]);
+  } catch (const std::exception&) {  // as over a socket
+    closes = true;
+  }
+  Value unsent = Value::List();
   {
     std::lock_guard lock(_mutex);
     auto found = _clients.find(client);
     closes |= found == _clients.end() || found->second.closes;
-    if (found != _clients.end()) {
-      found->second.silence = 0;
-      reply.AsTable().Set("messages", std::exchange(found->second.unsent, Value::List()));
-    }
+    if (found != _clients.end()) std::swap(unsent, found->second.unsent);
   }
   if (closes) Remove(client);
-  reply.AsTable().Set("closed", closes);
-  return {engine::WriteJson(reply), "application/json"};
+  return engine::WriteJson(Value::Table({{"messages", unsent}, {"closed", closes}}));
 }
 
 // ---- both
-
-int LinkFront::Add(Client client) {
-  std::lock_guard lock(_mutex);
-  _clients[++_lastClient] = std::move(client);
-  return _lastClient;
-}
 
 void LinkFront::Remove(int client) {
   {

@@ -32,24 +32,29 @@ class LinkFront {
 
  private:
   struct Client {
-    int socket = -1;  // none over HTTP, which needs the rest
-    std::string key;
-    engine::Value unsent;
-    double silence = 0;  // in seconds
+    int socket = -1;                               // none over HTTP
+    engine::Value unsent = engine::Value::List();  // until his next post
     bool closes = false;
+  };
+  // Somebody who posts. He is known for as long as a silent client, also after his end.
+  struct Caller {
+    int client;
+    int posts = 0;       // the newest one's number
+    std::string answer;  // to that one
+    double silence = 0;  // in seconds
   };
   void Accept();
   void Serve(int client, int socket);
   void HearAll(int client, int socket);
-  int Add(Client client);
+  std::string HearPost(int client, const HttpCall& call);
   void Remove(int client);
-  int FindKey(const std::string& key);
 
   Ears _ears;
   int _socket = -1, _port = 0;
   std::mutex _mutex;
-  std::condition_variable _served;
+  std::condition_variable _served, _answered;
   std::map<int, Client> _clients;
+  std::map<std::string, std::shared_ptr<Caller>> _callers;  // by their key
   int _lastClient = 0, _threads = 0;
   std::thread _thread;
 };

@@ -51,7 +51,7 @@ void Faults::Stop() {
 }
 
 Faults::Planned Faults::Choose(const std::string& call) {
-  bool onlyByName = call == kPictures;
+  bool onlyByName = call == kPictures || call == kFightPosts || call == kSocialPosts;
   for (auto planned = _planned.begin(); planned != _planned.end(); ++planned) {
     if (planned->call != call && (onlyByName || !planned->call.empty())) continue;
     Planned chosen = *planned;

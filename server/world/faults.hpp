@@ -15,7 +15,8 @@ enum class Fault { None, Late, LateAnswer, Cut, HangUp, Refuse, LoseSession, Gar
 
 class Faults {
  public:
-  static constexpr const char* kPictures = "/pictures";  // all of them; they fail only by this name
+  // All pictures, and what the links post over HTTP. These fail only by their names.
+  static constexpr const char *kPictures = "/pictures", *kFightPosts = "/fight", *kSocialPosts = "/social";
 
   // For the next calls of that action or page; of any when it is empty.
   void Next(Fault fault, std::string call = {}, int times = 1, double lateBySeconds = 1);

@@ -1,7 +1,6 @@
-#include <arpa/inet.h>
-#include <sys/socket.h>
 #include <unistd.h>
 
+#include "../support/peers/speaker.hpp"
 #include "engine/format/base64.hpp"
 #include "engine/net/link_frames.hpp"
 #include "engine/net/link_tunnel.hpp"
@@ -15,33 +14,6 @@
 
 using namespace AshvarKradel::Networking;
 using engine::Value;
-
-// Says its bytes to one client, and nothing more.
-class Speaker {
- public:
-  Speaker() {
-    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    socklen_t size = sizeof address;
-    if (bind(_door, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(_door, 1) != 0) abort();
-    getsockname(_door, reinterpret_cast<sockaddr*>(&address), &size);
-    port = ntohs(address.sin_port);
-  }
-  ~Speaker() {
-    const linger atOnce{1, 0};  // else the ports run out
-    setsockopt(_client, SOL_SOCKET, SO_LINGER, &atOnce, sizeof atOnce);
-    close(_client);
-    close(_door);
-  }
-  void Say(const std::string& bytes) {
-    _client = accept(_door, nullptr, nullptr);
-    send(_client, bytes.data(), bytes.size(), MSG_NOSIGNAL);
-    shutdown(_client, SHUT_WR);
-  }
-  int port = 0;
-
- private:
-  int _door = socket(AF_INET, SOCK_STREAM, 0), _client = -1;
-};
 
 static std::string Notices(std::initializer_list<const char*> kinds) {
   std::string list;
@@ -67,7 +39,7 @@ extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
                   {"notice":"extension","format":"json","cmd":"no-team","payload":{"_cmd":"logOK","id":1,"name":"a"}}])",
        R"([{"notice":"extension","format":"json","payload":{"_cmd":"x","deflated":true,"compressed_data":")" +
            zipped + "\"}}]",
-       R"({"key":"k","messages":[{"notice":"login"},1],"closed":false})",
+       R"({"messages":[{"notice":"login"},1],"closed":false})",
        engine::WriteFrame("") + engine::WriteFrame("{}")});
   engine::PrintLog(false);
   return 0;
@@ -91,8 +63,10 @@ static void HearOnBothLinks(const std::string& bytes) {
   fight->Port = fightServer.port;
   fight->Connect();
   social->Connect("127.0.0.1", socialServer.port, 0);
-  fightServer.Say(bytes);
-  socialServer.Say(bytes);
+  for (Speaker* server : {&fightServer, &socialServer}) {
+    server->Say(engine::WriteFrame("") + bytes);
+    server->HangUp();
+  }
   while (fight->IsConnecting() || fight->IsConnected() || social->GetSmartfox()) {
     usleep(100);
     engine.Step(0.02f);
@@ -105,10 +79,12 @@ static void HearThroughTunnel(const std::string& body) {
   engine::LinkTunnel tunnel("http://127.0.0.1:" + std::to_string(server.port), 60);
   tunnel.TakeNews();
   server.Say("HTTP/1.1 200 -\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body);
-  while (tunnel.TakeNews().empty()) {
+  server.HangUp();
+  while (engine.WaitsForOutside()) {
     usleep(100);
     engine.Step(0.001f);
   }
+  tunnel.TakeNews();
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {

@@ -218,6 +218,12 @@ TEST_F(WholeMatch, InEachModeAgainstTheComputer) {
 TEST_F(WholeMatch, WithGearOverTheSocketAndTheTunnel) {
   client.server.PutInState(client.player.Id, R"({"deck": [103, 153, 183, 213, 233]})");
   Rig(R"({"seed": 5, "geared": 5, "foe_geared": 5})");
+  // Each second a post fails, before or after the server has heard it.
+  meanwhile = [&, next = 0.0]() mutable {
+    if (link.Port != kClosedPort || engine::Now().realTime < next) return;
+    next = engine::Now().realTime + 1;
+    client.server.faults.Next(int(next) % 2 ? Fault::Cut : Fault::Refuse, server::Faults::kFightPosts);
+  };
   for (int port : {link.Port, link.Port, kClosedPort}) {
     link.Port = port;
     Search("training");

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/storage/files.hpp"
+#include "server/realtime/link_front.hpp"
 #include "support/log_recorder.hpp"
 
 using engine::Value;
@@ -74,6 +75,38 @@ TEST(Faults, AtRandomFollowTheirSeed) {
   };
   EXPECT_EQ(draw(3), draw(3));
   EXPECT_NE(draw(3), draw(4));
+}
+
+TEST(LinkFront, AnswersTheNewestPostEachTimeItComesAndHearsItOnce) {
+  std::vector<std::string> heard;
+  server::LinkFront front(0, {[&](int client, const Value& message) {
+                                heard.push_back(message["n"].AsText());
+                                front.Send(client, message);
+                              },
+                              [&](int) { heard.push_back("gone"); }});
+  auto post = [&](int number, const char* word, bool leaves = false) {
+    return front
+        .AnswerHttp({"",
+                     {{"key", "secret"},
+                      {"number", std::to_string(number)},
+                      {"messages", "[{\"n\":\"" + std::string(word) + "\"}]"},
+                      {"leaves", leaves ? "1" : ""}},
+                     ""})
+        .body;
+  };
+  const std::string nobody = R"({"messages":[],"closed":true})";
+  EXPECT_EQ(post(2, "lost"), nobody) << "the server has been restarted";
+  for (int times = 0; times < 2; ++times) {
+    EXPECT_EQ(post(1, "a"), R"({"messages":[{"n":"a"}],"closed":false})");
+    front.Turn(29);
+  }
+  for (int times = 0; times < 2; ++times) {
+    EXPECT_EQ(post(2, "b", true), R"({"messages":[{"n":"b"}],"closed":true})");
+    front.Turn(29);
+  }
+  EXPECT_EQ(heard, (std::vector<std::string>{"a", "b", "gone"}));
+  front.Turn(2);
+  EXPECT_EQ(post(2, "b", true), nobody);
 }
 
 }  // namespace

@@ -16,7 +16,8 @@ std::string HostInUrl(const std::string& host) {
   return host.find(':') == host.npos ? host : "[" + host + "]";
 }
 
-LinkSocket::LinkSocket(const std::string& host, int port) {
+// The first message is empty: a firewall may take the call in the server's place, but it won't answer.
+LinkSocket::LinkSocket(const std::string& host, int port) : _unsent(WriteFrame(WriteJson({}))) {
   static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
   if (ready != CURLE_OK) LogError("No connections: " + std::string(curl_easy_strerror(ready)));
   _connections = curl_multi_init();
@@ -105,13 +106,10 @@ bool LinkSocket::IsFull() const {
 
 void LinkSocket::Run() {
   std::string error = Open();
-  if (error.empty()) {
-    Tell({LinkNews::Kind::Opened});
-    try {
-      error = Exchange();
-    } catch (const std::exception& unreadable) {
-      error = unreadable.what();
-    }
+  try {
+    if (error.empty()) error = Exchange();
+  } catch (const std::exception& unreadable) {
+    error = unreadable.what();
   }
   Tell({LinkNews::Kind::Ended, {}, error});
 }
@@ -164,7 +162,7 @@ bool LinkSocket::ReceiveSome() {
   _received.Add({bytes, count});
   while (auto text = _received.Next()) {
     if (text->empty()) {
-      Tell({LinkNews::Kind::Handled});
+      Tell({std::exchange(_isOpen, true) ? LinkNews::Kind::Handled : LinkNews::Kind::Opened});
     } else if (auto message = ParseJson(*text, JsonNumbers::Exact); message && message->IsTable()) {
       Tell({LinkNews::Kind::Message, std::move(*message)}, text->size());
     } else {

@@ -40,6 +40,7 @@ class LinkSocket : public LinkWay {
   bool _receives = false;  // what has left the socket is not news yet
 
   FrameReader _received;  // the thread's own
+  bool _isOpen = false;   // the server has answered
   void* _connection;      // of the library
   void* _connections;
   std::thread _thread;

@@ -1,79 +1,77 @@
 #include "engine/net/link_tunnel.hpp"
 
+#include "engine/base/secure_random.hpp"
 #include "engine/format/json.hpp"
 #include "engine/net/link_frames.hpp"
 
 namespace engine {
 
-static constexpr double kLongestPost = 8;
-
-// The reply: {"key": text, "messages": [table, …], "closed": flag}
-static std::shared_ptr<HttpTransfer> PostMessages(const std::string& url, const std::string& key,
-                                                  const std::vector<std::string>& messages, bool leaves) {
-  std::string list;
-  for (const std::string& message : messages) list += (list.empty() ? "" : ",") + message;
-  HttpRequest request;
-  request.method = HttpRequest::Method::Post;
-  request.url = url;
-  request.multipart = true;  // servers take only a few kilobytes of the other kind of form
-  request.timeout = kLongestPost;
-  request.largestReply = 2 * kLargestFrame;
-  request.fields = {{"key", key}, {"messages", "[" + list + "]"}, {"leaves", leaves ? "1" : ""}};
-  request.read = [](const std::string& body) -> std::shared_ptr<void> {
-    return std::make_shared<Value>(ParseJson(body, JsonNumbers::Exact).value_or(Value()));
-  };
-  return http::Send(std::move(request));
-}
-
-static Value ReplyTo(const HttpTransfer& post) {
-  auto reply = std::static_pointer_cast<Value>(post.Read());
-  return post.Succeeded() && reply ? *reply : Value();
-}
+static constexpr double kLongestPost = 8, kLongestLeaving = 20;  // seconds
 
 LinkTunnel::LinkTunnel(std::string url, double pollSeconds)
-    : _url(std::move(url)), _pollSeconds(pollSeconds) {}
-
-// The last post waits for the one that is under way: it would overtake that, and end the link before it.
-LinkTunnel::~LinkTunnel() {
-  if (_ended) return;
-  auto leave = [url = _url, known = _key, unsent = std::move(_unsent)](const Value& reply) {
-    const std::string& key = reply["key"].IsText() ? reply["key"].AsText() : known;
-    if (!key.empty()) PostMessages(url, key, unsent, true);
-  };
-  if (_post && !_post->IsDone())
-    _post->_completed.Add(_post.get(), [leave](HttpTransfer& post) { leave(ReplyTo(post)); });
-  else
-    leave(_post ? ReplyTo(*_post) : Value());
-}
+    : _url(std::move(url)), _key(NewGuid()), _pollSeconds(pollSeconds) {}
 
 void LinkTunnel::Send(const Value& message) {
   _unsent.push_back(WriteJson(message));
 }
 
-void LinkTunnel::Post() {
-  _posted = _unsent.size();
-  _post = PostMessages(_url, _key, std::exchange(_unsent, {}), false);
-  _nextPost = Now().realTime + _pollSeconds;
-}
-
 std::vector<LinkNews> LinkTunnel::TakeNews() {
   std::vector<LinkNews> news;
-  if (_ended) return news;
-  if (_post && _post->IsDone()) news = Read(ReplyTo(*std::exchange(_post, nullptr)));
-  if (!_ended && !_post && (!_unsent.empty() || Now().realTime >= _nextPost)) Post();
+  if (_transfer && _transfer->IsDone()) {
+    auto reply = std::static_pointer_cast<Value>(std::exchange(_transfer, nullptr)->Read());
+    if (reply && (*reply)["messages"].IsList()) news = Read(*reply);
+  }
+  bool hasMore = !_unanswered && (!_unsent.empty() || _leavesBy);
+  if (!_ended && !_transfer && (hasMore || Now().realTime >= _nextPost)) Post();
   return news;
 }
 
+// The last post closes the tunnel.
+bool LinkTunnel::HasLeft() {
+  if (_number == 0 && _unsent.empty()) return true;
+  if (!_leavesBy) _leavesBy = Now().realTime + kLongestLeaving;
+  TakeNews();
+  return _ended || Now().realTime >= *_leavesBy;
+}
+
+void LinkTunnel::Post() {
+  if (!_unanswered) _unanswered = NextPost();
+  _transfer = http::Send(*_unanswered);
+  _unanswered->mayArriveTwice = false;  // kept connections may be dead: a second try takes a new one
+  _nextPost = Now().realTime + _pollSeconds;
+}
+
+HttpRequest LinkTunnel::NextPost() {
+  std::string list;
+  for (const std::string& message : _unsent) list += (list.empty() ? "" : ",") + message;
+  _posted = std::exchange(_unsent, {}).size();
+  HttpRequest request;
+  request.method = HttpRequest::Method::Post;
+  request.url = _url;
+  request.multipart = true;  // servers take only a few kilobytes of the other kind of form
+  request.mayArriveTwice = true;
+  request.timeout = kLongestPost;
+  request.largestReply = 2 * kLargestFrame;
+  request.fields = {{"key", _key},
+                    {"number", std::to_string(++_number)},
+                    {"messages", "[" + list + "]"},
+                    {"leaves", _leavesBy ? "1" : ""}};
+  request.read = [](const std::string& body) -> std::shared_ptr<void> {
+    return std::make_shared<Value>(ParseJson(body, JsonNumbers::Exact).value_or(Value()));
+  };
+  return request;
+}
+
+// {"messages": [table, …], "closed": flag}
 std::vector<LinkNews> LinkTunnel::Read(const Value& reply) {
   std::vector<LinkNews> news;
-  auto* key = reply["key"].Text();
-  if (key && _key.empty()) news.push_back({LinkNews::Kind::Opened});
-  if (key) _key = *key;
-  news.insert(news.end(), key ? _posted : 0, {LinkNews::Kind::Handled});
-  for (size_t i = 0; key && i < reply["messages"].Size(); ++i)
-    if (reply["messages"][i].IsTable()) news.push_back({LinkNews::Kind::Message, reply["messages"][i]});
-  _ended = !key || reply["closed"] == Value(true);
-  if (_ended) news.push_back({LinkNews::Kind::Ended, {}, "the server has no answer over HTTP"});
+  _unanswered.reset();
+  if (_number == 1) news.push_back({LinkNews::Kind::Opened});
+  news.insert(news.end(), _posted, {LinkNews::Kind::Handled});
+  for (const Value& message : reply["messages"].AsList())
+    if (message.IsTable()) news.push_back({LinkNews::Kind::Message, message});
+  _ended = reply["closed"] == Value(true);
+  if (_ended) news.push_back({LinkNews::Kind::Ended, {}, "the server closed the connection"});
   return news;
 }
 

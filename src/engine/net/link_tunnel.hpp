@@ -1,27 +1,35 @@
 #pragma once
+#include <optional>
+
 #include "engine/net/http.hpp"
 #include "engine/net/server_link.hpp"
 
 namespace engine {
 
-// Posts messages to a page, which answers with the server's. An idle one asks for news now and then.
+// Posts messages to a page, which answers with the server's. An idle one asks for news now and then. Posts
+// have numbers, and one that fails goes out again: the server hears it once, and answers it each time. So a
+// tunnel ends by the server's word, or when its user has waited for long enough.
 class LinkTunnel : public LinkWay {
  public:
   LinkTunnel(std::string url, double pollSeconds);
-  ~LinkTunnel() override;
   void Send(const Value& message) override;  // throws what JSON has no form for
   std::vector<LinkNews> TakeNews() override;
   bool WaitsForServer() const override { return false; }  // the transfer does
+  bool HasLeft() override;
 
  private:
   void Post();
+  HttpRequest NextPost();
   std::vector<LinkNews> Read(const Value& reply);
 
   std::string _url, _key;  // the server knows the client by the key
   double _pollSeconds, _nextPost = 0;
   std::vector<std::string> _unsent;  // as JSON
-  size_t _posted = 0;
-  std::shared_ptr<HttpTransfer> _post;
+  int _number = 0;                   // of the newest post
+  size_t _posted = 0;                // messages in it
+  std::optional<HttpRequest> _unanswered;
+  std::shared_ptr<HttpTransfer> _transfer;  // its way there and back
+  std::optional<double> _leavesBy;
   bool _ended = false;
 };
 

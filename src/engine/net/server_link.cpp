@@ -6,13 +6,17 @@
 
 namespace engine {
 
-static constexpr double kLongestOpening = 8;  // seconds, for each way
+static constexpr double kUntilHttpIsTried = 8, kLongestOpening = 20;  // seconds
 
 LinkWay::~LinkWay() = default;
 
 // Lets the engine tell whether a server has something to do for it.
 struct OpenLinks : Module {
   std::vector<const ServerLink*> links;
+  std::vector<std::unique_ptr<LinkWay>> leaving;
+  void BeginFrame() override {
+    std::erase_if(leaving, [](auto& way) { return way->HasLeft(); });
+  }
   bool WaitsForOutside() const override {
     return std::any_of(links.begin(), links.end(), [](auto* link) { return link->WaitsForServer(); });
   }
@@ -21,12 +25,14 @@ struct OpenLinks : Module {
 ServerLink::ServerLink(Address address)
     : _address(std::move(address)),
       _way(std::make_unique<LinkSocket>(_address.host, _address.port)),
-      _openedBy(Now().realTime + kLongestOpening) {
+      _openedBy(Now().realTime + (_address.httpPort ? kUntilHttpIsTried : kLongestOpening)) {
   Engine::Current().Get<OpenLinks>().links.push_back(this);
 }
 
 ServerLink::~ServerLink() {
-  std::erase(Engine::Current().Get<OpenLinks>().links, this);
+  auto& open = Engine::Current().Get<OpenLinks>();
+  std::erase(open.links, this);
+  if (!_way->HasLeft()) open.leaving.push_back(std::move(_way));
 }
 
 std::vector<LinkNews> ServerLink::TakeNews() {
@@ -51,7 +57,7 @@ bool ServerLink::TryOverHttp() {
   std::string scheme = IsThisMachine(_address.host) ? "http" : "https";
   std::string url = scheme + "://" + HostInUrl(_address.host) + ":" + std::to_string(_address.httpPort);
   _way = std::make_unique<LinkTunnel>(url + _address.httpPath, _address.pollSeconds);
-  _openedBy = Now().realTime + kLongestOpening;
+  _openedBy += kLongestOpening - kUntilHttpIsTried;
   return true;
 }
 

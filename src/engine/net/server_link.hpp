@@ -20,10 +20,12 @@ struct LinkWay {
   virtual void Send(const Value& message) = 0;
   virtual std::vector<LinkNews> TakeNews() = 0;
   virtual bool WaitsForServer() const = 0;  // and has no news meanwhile
+  // Nobody takes its news any more. Asked in each frame, until all that was sent has gone out.
+  virtual bool HasLeft() { return true; }
 };
 
 // A lasting connection over which a client and a server tell each other tables: over a socket, or over HTTP
-// where no socket can be opened. Main thread only.
+// where no socket can be opened. It is open once the server has answered. Main thread only.
 class ServerLink : public LinkWay {
  public:
   struct Address {

@@ -1,13 +1,11 @@
 #include "engine/net/server_link.hpp"
 
 #include <gtest/gtest.h>
-#include <netinet/in.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include "engine/net/link_frames.hpp"
 #include "engine/object/engine.hpp"
 #include "support/peers/link_peer.hpp"
+#include "support/peers/speaker.hpp"
 #include "support/step_until.hpp"
 
 using namespace engine;
@@ -91,28 +89,18 @@ TEST_F(Links, AConnectionCutInTheMiddleOfAMessageEnds) {
   EXPECT_FALSE(engine.WaitsForOutside());
 }
 
-TEST_F(Links, AServerThatNeverTakesTheCallIsGivenUp) {
-  int socket = ::socket(AF_INET, SOCK_STREAM, 0);
-  sockaddr_in address{};
-  socklen_t size = sizeof address;
-  address.sin_family = AF_INET;
-  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-  ASSERT_EQ(bind(socket, reinterpret_cast<sockaddr*>(&address), size), 0);
-  ASSERT_EQ(listen(socket, 0), 0);
-  getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
-  ServerLink::Address busy{"127.0.0.1", ntohs(address.sin_port)};
-  ServerLink first(busy);  // fills its queue
-  ASSERT_TRUE(Hear(first, [&] { return Count(Kind::Opened) == 1; }));
-
-  ServerLink second(busy);
-  EXPECT_TRUE(engine.WaitsForOutside());
-  for (int i = 0; i < 10; ++i) engine.Step(1);
-  ASSERT_TRUE(Hear(second, [&] { return news.size() == 2; }));
-  EXPECT_EQ(news[1].error, "the server doesn't answer");
-  close(socket);
+TEST_F(Links, AServerThatNeverAnswersIsGivenUp) {
+  Speaker silent;
+  ServerLink link({"127.0.0.1", silent.port});
+  silent.Say("");
+  for (int second = 0; second < 19; ++second) engine.Step(1);
+  EXPECT_TRUE(engine.WaitsForOutside() && link.TakeNews().empty());
+  engine.Step(1);
+  ASSERT_TRUE(Hear(link, [&] { return !news.empty(); }));
+  EXPECT_EQ(news[0].error, "the server doesn't answer");
 }
 
-TEST_F(Links, NowhereToGoIsToldAtOnce) {
+TEST_F(Links, NowhereToGoIsTold) {
   for (const ServerLink::Address& address :
        {ServerLink::Address{"127.0.0.1", 1}, {"", 9000}, {"a/b?c", 9000}, {"127.0.0.1", 1, 1, "/fight"}}) {
     news.clear();

@@ -263,6 +263,41 @@ TEST_F(FightLink, GoesOverHttpWhereNoSocketIsOpen) {
   ASSERT_TRUE(Hear("broken"));
 }
 
+TEST_F(FightLink, GoesOverHttpWhereAFirewallTakesTheCallAndResetsIt) {
+  Speaker firewall;
+  link.Port = firewall.port;
+  link.Connect();
+  firewall.Say("");
+  firewall.Reset();
+  ASSERT_TRUE(Hear("connected"));
+  link.Login(RQ_RP::ZONE_LOBBY, "", "");
+  EXPECT_TRUE(Hear("joined default"));
+}
+
+TEST_F(FightLink, OverHttpAPostThatFailsGoesOutAgainAndIsHeardOnce) {
+  using server::Fault, server::Faults;
+  link.Port = 1;
+  for (Fault fault : {Fault::Refuse, Fault::Garbage, Fault::Cut}) {  // the last two times its answer is lost
+    SCOPED_TRACE(int(fault));
+    client.server.faults.Next(fault, Faults::kFightPosts, 2);
+    Enter();
+    client.server.Calls();
+    notes.Take();
+    client.server.faults.Next(fault, Faults::kFightPosts, 3);
+    link.SendCommandString(RQ_RP::ZONE_LOBBY, RQ_RP::RQ_ANNULER, {});
+    ASSERT_TRUE(Hear("annulationOK"));
+    client.Run(3);
+    EXPECT_EQ(notes.Take(), Lines{"annulationOK"});
+
+    client.server.faults.Next(fault, Faults::kFightPosts, 2);
+    link.SendCommandString(RQ_RP::ZONE_LOBBY, "farewell", {});
+    link.Disconnect(true);
+    client.Run(3);
+    EXPECT_EQ(client.server.Calls(), (Lines{"fight/annulerPartie", "fight/farewell"}));
+    notes.Take();
+  }
+}
+
 TEST_F(FightLink, OverHttpItCarriesLongPostsAndRefusesWhatIsNoJson) {
   link.Port = 1;
   Enter();

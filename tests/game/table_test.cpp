@@ -158,7 +158,7 @@ TEST_P(InEachMode, AMatchIsPlayedToItsSummary) {
     search->SearchReplayMatch({102, {"291", "282", "273", "261", "251"}});
   else
     search->Search(mode);
-  AshvarKradel::Game::OpenSearchScreen(AshvarKradel::Game::ContextPage::FIGHT_PAGE);
+  AshvarKradel::Game::OpenSearchScreen(AshvarKradel::Game::ContextPage::FIGHT_PAGE, mode);
   player.rerolls = 1;
   player.PlayUntil("the last fight", [] { return Get<IGameService>()->IsResultQueued(); });
   server::referee::Match match = Referee();
@@ -264,7 +264,7 @@ TEST_F(AtTheTable, WithoutATimeLimitTheRingRests) {
   Rig(R"({"seed": 1})");
   Get<AshvarKradel::Game::IMatchmakingService>()->Search("trainingTutorial",
                                                          {"card_selection_timer=-1;dice_selection_timer=-1"});
-  AshvarKradel::Game::OpenSearchScreen(AshvarKradel::Game::ContextPage::FIGHT_PAGE);
+  AshvarKradel::Game::OpenSearchScreen(AshvarKradel::Game::ContextPage::FIGHT_PAGE, "pve");
   player.PlayUntil("his second card", [] {
     if (!TablePlayer::Table()) return false;
     EXPECT_FALSE(Table().FightGameRounds()->IsTimerRunning());
@@ -292,6 +292,7 @@ TEST_F(AtTheTable, TheBillsTellWhatTheDamageIsMadeOf) {
 
 TEST_F(AtTheTable, QuittingAsksFirstAndLeadsHome) {
   SitDown(R"({"seed": 1})");
+  Get<AshvarKradel::Game::IMatchmakingService>()->Search("survival");  // refused: this is no survival match
   client.PressBackKey();
   client.Tap("_NON");
   player.PlayUntilFight();

@@ -17,11 +17,11 @@ void StartSearch(const std::string& gameMode, ContextPage page) {
   OpenSearchScreen(page, gameMode);
 }
 
-void OpenSearchScreen(ContextPage page, std::optional<std::string> gameMode) {
+void OpenSearchScreen(ContextPage page, const std::string& gameMode) {
+  if (!zolvek::system::Get<IMatchmakingService>()->IsSearching()) return;
   auto& loading = engine::AssetLibrary::Current().Shared<LoadingFightServerScenesData>();
   loading.Context = page;
-  if (gameMode) loading.CurrentGameMode = *gameMode;
-  if (!zolvek::system::Get<IMatchmakingService>()->IsSearching()) return;
+  loading.CurrentGameMode = gameMode;
   SceneController::ToShow(zolvek::controller::LoadingFightScene())
       .ExecuteActions(*zolvek::system::Get<SceneMessenger>());
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <string>
 
 #include "contracts/match/loading_fight_server_scenes_data.hpp"
@@ -11,8 +10,8 @@ using ContextPage = zolvek::ui::controller::LoadingFightServerScenesData::Contex
 // Searches now, behind the loading screen. A search that finds nothing leads back to that page.
 void StartSearch(const std::string& gameMode, ContextPage page);
 
-// For a search that was asked for in another way. "Play again" will search in the mode that is named here, or
-// else in the one before. Nothing opens when the search was refused.
-void OpenSearchScreen(ContextPage page, std::optional<std::string> gameMode = {});
+// For a search that was asked for in another way. "Play again" will search in the mode that is named here.
+// When the search was refused, nothing opens, and all stays as it was.
+void OpenSearchScreen(ContextPage page, const std::string& gameMode);
 
 }  // namespace AshvarKradel::Game

@@ -39,13 +39,14 @@ void MatchmakingService::Search(const std::string& gameMode, const Parameters& p
     return OnSearchingCanceled();
   }
   OnSearchingAsked();
+  if (IsInMatch()) return OnSearchingCanceled();
   _gameMode = gameMode;
   Connect(parameters);
 }
 
 void MatchmakingService::SearchAfterTimeOffset(const std::string& gameMode, const Parameters& parameters) {
   if (_isSearching) return;
-  if (!_collection->IsMainDeckValid()) return OnSearchingCanceled();
+  if (!_collection->IsMainDeckValid() || IsInMatch()) return OnSearchingCanceled();
   _gameMode = gameMode;
   _isSearching = _isDelayed = true;
   _delay = StartRoutine(WaitBeforeSearch(parameters));
@@ -70,6 +71,11 @@ void MatchmakingService::ForgetPlayer() {
   if (_isSearching) EndWithoutMatch();
 }
 
+bool MatchmakingService::IsInMatch() const {
+  const Game* game = _gameService->CurrentGame();
+  return _link->IsConnected() && game && !game->IsFinished;
+}
+
 // ---- the steps of a search
 
 engine::Routine MatchmakingService::WaitBeforeSearch(Parameters parameters) {
@@ -79,8 +85,6 @@ engine::Routine MatchmakingService::WaitBeforeSearch(Parameters parameters) {
 
 // The link may still be open from a match that has just ended, or from a search that was just cancelled.
 void MatchmakingService::Connect(Parameters parameters) {
-  Game* game = _gameService->CurrentGame();
-  if (_link->IsConnected() && game && !game->IsFinished) return EndWithoutMatch();
   CloseLink();
   _parameters = std::move(parameters);
   _link->Connect();

@@ -35,6 +35,7 @@ class MatchmakingService : public Service<MatchmakingService, IMatchmakingServic
   engine::Routine WaitBeforeSearch(Parameters parameters);
   void Connect(Parameters parameters);
   void CloseLink();
+  bool IsInMatch() const;
   bool UsesLink() const { return _isSearching && !_isDelayed; }
   engine::ValueList LobbyArguments() const;
   void AskToCancel();

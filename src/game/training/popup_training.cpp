@@ -23,7 +23,7 @@ void PopupTrainingUIController::PlayFreeGame() {
 void PopupTrainingUIController::PlayMirrorMatch() {
   system::sounds::PlayClick();
   system::Get<IMatchmakingService>()->SearchAfterTimeOffset("trainingMirror");
-  OpenSearchScreen(ContextPage::TRAINING_PAGE);
+  OpenSearchScreen(ContextPage::TRAINING_PAGE, "trainingMirror");
   ui::HideScene(TrainingPopupScene());
 }
 

@@ -4,7 +4,6 @@
 
 #include "engine/object/engine.hpp"
 #include "system/registry/registry.hpp"
-#include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/infos_popup_approve.hpp"
 
@@ -36,10 +35,7 @@ void BackButtonSystem::UnsubscribeToBackButtonSystem(const BackButtonPressed& on
   if (found != _onBackButtonPressedList.end()) _onBackButtonPressedList.erase(found);
 }
 
-// While a context loads, the screen that will want the key isn't there yet.
 void BackButtonSystem::DefaultBehaviour() {
-  auto contexts = Find<scene::ISceneSwitcherSystem>();
-  if (contexts && contexts->IsLoadingANewContext()) return;
   ui::popup::approve::InfosPopupApprove infos;
   infos.ContentServerKey = {"_QUITTER_JEU", "Etes vous sur de vouloir quitter le jeu ?"};
   infos.SetAsAYesNoPopup();

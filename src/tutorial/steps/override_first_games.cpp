@@ -50,7 +50,7 @@ bool TutorialStepOverrideFirstGames::OnFightButtonClicked() {
   if (IsCompleted()) return false;
   bool hasTimers = GamesPlayed() >= GameCountsToEnableTimer();
   Search(hasTimers);
-  Game::OpenSearchScreen(Game::ContextPage::FIGHT_PAGE);
+  Game::OpenSearchScreen(Game::ContextPage::FIGHT_PAGE, "pve");
   if (hasTimers) StartRoutine(RoutineFirstTimedGame());
   return true;
 }

@@ -37,7 +37,7 @@ void EndGamePreview::SetLayout(bool hasReward, bool isAgainstRealPlayer, bool is
   std::vector<Control> shown{_closeButton, _continueButton};
   if (hasReward)
     shown = {_openChestButton};
-  else if (hasLeftFight)
+  else if (hasLeftFight && !isAChallenge)
     shown = {_closeButton, _lonePlayAgainButton};
   else if (isAgainstRealPlayer && !isAChallenge)
     shown = {_continueButton, _playAgainButton};

@@ -328,6 +328,7 @@ TEST_F(AtTheTable, QuittingSurvivalIsADefeatAlsoWithoutALink) {
     EXPECT_EQ(Summary().PastGameFighter[1].PointCount, 3);
     client.GoHome();
     EXPECT_EQ(Get<AshvarKradel::Survival::ISurvivalService>()->PlayerProgress()->PlayerLooseCount, losses);
+    EXPECT_TRUE(zolvek::system::sounds::MenuPlaylist().IsRunning());
   }
 }
 

@@ -104,20 +104,19 @@ void GameContextController::SurrenderToSwitchToSurvivalMenu() {
 void GameContextController::SwitchToMenuAtEndOfFight(bool isOnSurvival) {
   if (_isLeavingTheFight) return;
   if (auto& page = SurvivalPage()) page->CameFromSurvival = isOnSurvival;
-  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
   SwitchToMenu(isOnSurvival ? MenuStart::END_SURVIVAL_GAME_PREVIEW : MenuStart::END_GAME_PREVIEW);
 }
 
 void GameContextController::SwitchToMenuEarly() {
   if (_isLeavingTheFight) return;
   system::Get<Networking::Smartfox::ISmartfoxService>()->Disconnect(true);
-  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
   SwitchToMenu(MenuStart::DEFAULT);
 }
 
 void GameContextController::SwitchToMenu(MenuStart start) {
   _isLeavingTheFight = true;
   _backKey.GiveBack();
+  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
 
   ui::Parameter<ui::controller::StartupContextControllerParameter>().CurrentContext = start;
   _sceneSwitcherSystem->SwitchToContext(system::scene::MainMenuContext());

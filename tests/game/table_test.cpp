@@ -428,6 +428,9 @@ TEST_F(AtTheTable, AResultIsNotPaidAgainAfterANewLogIn) {
 // Out of turn, at no pace, about cards, dice and items that aren't there.
 TEST_F(AtTheTable, AServerThatTalksNonsenseBreaksNothing) {
   SitDown(R"({"seed": 1, "attacks": true})");
+  client.server->Do([&](server::World& world) {
+    world.fight->TellJson(*world.fight->GuestOf(client.Player().Id), "userVars", {});
+  });
   std::string records;
   for (int id = 2; id <= 30; ++id)
     for (const char* about :

@@ -1,6 +1,7 @@
 #include "game/client/game_service.hpp"
 
 #include <algorithm>
+#include <set>
 
 #include "contracts/match/game_setup_data.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
@@ -98,7 +99,7 @@ void GameService::SendMove(const char* command, engine::ValueList arguments) {
 engine::Routine GameService::AwaitAnswer() {
   constexpr double kLongestWait = 180;  // seconds
   co_await engine::RealSeconds(kLongestWait);
-  OnCommandLost();
+  if (IsMatchRunning()) _smartfoxService->Disconnect(false);
 }
 
 void GameService::SelectCard(int32_t cardBenchIndex) {
@@ -108,6 +109,7 @@ void GameService::SelectCard(int32_t cardBenchIndex) {
 void GameService::SelectDices(const std::vector<int32_t>& dices) {
   if (!_game) return;
   for (size_t i = 0; i < dices.size(); ++i) _game->CurrentDices.at(i).IsLocked = dices[i] > 0;
+  _game->AwaitsDice = true;
   size_t kept = size_t(std::ranges::count_if(dices, [](int32_t keep) { return keep > 0; }));
   SendMove(kept == _game->CurrentDices.size() ? RQ_RP::RQ_VALID_DICE : RQ_RP::RQ_PLAY_DICE,
            engine::ValueList(dices.begin(), dices.end()));
@@ -142,12 +144,23 @@ void GameService::Handle(const CommandInPending& command) try {
   std::visit([&](auto& data) { commands.Handle(command.Command, data); }, command.Data);
 } catch (const std::exception& error) {
   engine::LogError("The fight server's \"" + command.Command + "\" can't be read: " + error.what());
-  OnCommandLost();
+  OnCommandLost(command.Command);
 }
 
-// The match can't go on without it, so the link counts as broken.
-void GameService::OnCommandLost() {
-  if (IsMatchRunning()) _smartfoxService->Disconnect(false);
+// When the match can't go on without it, the link counts as broken. One without a name may have been any.
+void GameService::OnCommandLost(const std::string& command) {
+  static const std::set<std::string> kNeeded = {
+      "",
+      RQ_RP::RP_MATCH_LAUNCH,
+      RQ_RP::RP_START_ROUND,
+      RQ_RP::RP_CHOICE_CARD,
+      RQ_RP::RP_CHOICE_CARD_DEF,
+      RQ_RP::RP_DISPLAY_CARD_FIGHT,
+      RQ_RP::RP_LEAVE,
+  };
+  if (!IsMatchRunning()) return;
+  bool isAwaited = command == RQ_RP::RP_DICE_RESULT && _game->AwaitsDice;
+  if (isAwaited || kNeeded.contains(command)) _smartfoxService->Disconnect(false);
 }
 
 // ---- the end of the link

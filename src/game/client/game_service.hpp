@@ -55,7 +55,7 @@ class GameService : public Service<GameService, IGameService> {
   void Receive(CommandInPending command);
   void Handle(const CommandInPending& command);
 
-  void OnCommandLost();
+  void OnCommandLost(const std::string& command);
   void ForgetMatch();
   void OnLinkClosed(bool intentionalDisconnect);
   void OnLinkLost();

@@ -199,6 +199,7 @@ void MatchCommands::DiceResult(Data data) {
     if (faces[i] >= 0) dice[i].Value = faces[i];
     if (!_game->CanRerollDices) dice[i].IsLocked = true;
   }
+  _game->AwaitsDice = false;
   _events.OnDiceResult(dice);
 }
 

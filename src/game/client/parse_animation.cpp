@@ -84,6 +84,10 @@ struct AnimationReader {
   AnyAnimation OfKind(int32_t id) const;
 };
 
+struct UnknownUser : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
+
 // Of the player whom the record names by his id on the fight server.
 int32_t AnimationReader::Slot() const {
   if (!table.Has("user_id")) return 0;
@@ -91,7 +95,7 @@ int32_t AnimationReader::Slot() const {
   ReadStrictly(table, {{"user_id", user}});
   auto player = game.PlayersBySmartfoxUserId.find(user);
   if (player == game.PlayersBySmartfoxUserId.end())
-    throw std::runtime_error("user_id: " + std::to_string(user) + " isn't in this match");
+    throw UnknownUser("user " + std::to_string(user) + " isn't in this match");
   return player->second->Id;
 }
 
@@ -228,7 +232,12 @@ AnyAnimation AnimationReader::OfKind(int32_t id) const {
 AnyAnimation ParseAnimation(const ValueTable& rawAnimationData, const Game& game) {
   int32_t id = 0;
   ReadStrictly(rawAnimationData, {{"id", id}});
-  return AnimationReader{rawAnimationData, game}.OfKind(id);
+  try {
+    return AnimationReader{rawAnimationData, game}.OfKind(id);
+  } catch (const UnknownUser& error) {
+    engine::LogWarning("Animation " + std::to_string(id) + " dropped: " + error.what());
+    return nullptr;
+  }
 }
 
 }  // namespace AshvarKradel::Game

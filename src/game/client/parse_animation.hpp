@@ -9,7 +9,7 @@ struct Game;
 struct GameAnimationData;
 
 // One record of the fight server; null for a kind that has none. Every key but "id" may be missing. A value
-// of another type throws, and so does a player who isn't in the match.
+// of another type throws. One that names a player who is not in the match is dropped.
 std::shared_ptr<GameAnimationData> ParseAnimation(const engine::ValueTable& rawAnimationData,
                                                   const Game& game);
 

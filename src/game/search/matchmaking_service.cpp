@@ -24,7 +24,9 @@ void MatchmakingService::Start() {
   _link->OnLogin.Add(this, &MatchmakingService::OnLogin);
   _link->OnJoinRoom.Add(this, &MatchmakingService::OnJoinRoom);
   _link->OnJoinRoomError.Add(this, [this](Text) { OnStepFailed(); });
-  _link->OnCommandLost.Add(this, &MatchmakingService::OnStepFailed);
+  _link->OnCommandLost.Add(this, [this](Text command) {
+    if (command != RQ_RP::RP_VQ_USER_VARS) OnStepFailed();
+  });
   _link->OnCommandJsonReceived.Add(this, &MatchmakingService::OnCommandJson);
   _link->OnCommandStringReceived.Add(this, &MatchmakingService::OnCommandString);
 }

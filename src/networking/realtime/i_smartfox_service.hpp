@@ -23,7 +23,7 @@ struct SmartfoxEvents {
 
   Event<Text /*command*/, Texts> OnCommandStringReceived;
   Event<Text /*command*/, Data> OnCommandJsonReceived;
-  Event<> OnCommandLost;  // something came that can't be made out, and may have been one
+  Event<Text /*command*/> OnCommandLost;  // it can't be read; empty when not even its name can
   Event<Text /*command*/, Data> OnCommandStringSent, OnCommandJsonSent, OnCommandXmlSent;
 
   Event<bool /*success*/, Text /*error*/> OnConnection;

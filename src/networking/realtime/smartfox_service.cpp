@@ -117,12 +117,14 @@ void SmartfoxService::OnClientNotice(Text kind, const Value& notice) {
       {"roomList", &SmartfoxService::OnClientRoomList},
       {"userVariables", &SmartfoxService::OnClientUserVariables},
   };
-  if (kind == "unreadable") return OnCommandLost();
+  if (kind == "unreadable") return OnCommandLost("");
   try {
     if (!listeners.Call(this, kind, notice)) ForwardNotice(*this, kind, notice);
-  } catch (const std::exception&) {
+  } catch (const std::exception& error) {
     // What the server says wrongly is lost, and the link goes on.
-    if (kind == "extension") OnCommandLost();
+    std::string command = engine::TextForm(notice["payload"]["_cmd"]);
+    engine::LogWarning("The fight server's " + kind + " \"" + command + "\" can't be read: " + error.what());
+    if (kind == "extension") OnCommandLost(command);
   }
 }
 

@@ -111,6 +111,16 @@ TEST(HomePage, TheFightButtonSearchesUnlessSomebodyTakesItOver) {
   EXPECT_EQ(std::pair(first.asked, second.asked), std::pair(1, 2));
 }
 
+TEST(HomePage, AnUnfinishedDeckDoesNotFight) {
+  InMenu client;
+  client.Tap("cards tab");
+  client.Tap("deck/card 121/remove");
+  client.Tap("fight tab");
+  client.Tap("_HOME_FIGHT");
+  EXPECT_TRUE(client.Reads("_NB_PERSO_MIN"));
+  EXPECT_FALSE(Get<Game::IMatchmakingService>()->IsSearching());
+}
+
 TEST(HomePage, BadgesCountWhatWaits) {
   InMenu client;
   auto& page = Get<FightPageUIController>()->View();

@@ -89,7 +89,7 @@ TEST_P(Matches, ALinkThatFailsAtAnyMomentLeadsOn) {
   }
   client.server->faults.Stop();
   if (!IsOver()) {
-    client.Tap("_BTN_OK");
+    client.Tap("_OK");
     ASSERT_TRUE(client.ComesHome());
   }
 

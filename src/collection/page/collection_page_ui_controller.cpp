@@ -20,11 +20,11 @@
 #include "system/registry/message_hub.hpp"
 #include "system/screens/framed_call.hpp"
 #include "system/screens/frames/frames.hpp"
-#include "system/screens/infos_popup_approve.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
+#include "ui/shared/unfinished_deck.hpp"
 
 namespace zolvek::ui::collection::card {
 
@@ -122,10 +122,7 @@ void CollectionPageUIController::Close() {
 // ---- buttons
 
 void CollectionPageUIController::ClickOnTraining() {
-  if (!View()._deckCardList->IsDeckFull())
-    return ui::popup::ShowApprove({{"_NB_PERSO_MIN", "Il faut {0} persos dans le deck pour jouer !"},
-                                   {std::to_string(DeckCardList::DECK_LENGTH_REQUIRED)},
-                                   {{true, {}, {"_OK", "Ok"}, {}, true}}});
+  if (!View()._deckCardList->IsDeckFull()) return ui::TellDeckIsUnfinished();
   PlayClick();
   ui::Run(_clicOnTraining);
 }

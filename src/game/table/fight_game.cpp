@@ -74,14 +74,14 @@ void FightGame::ClickOnCloseIcon() {
 void FightGame::ConnectionTimeOut(const std::string& text) {
   _fighterRounds->ResetTimer();
   popup::Tell({"_INTERNET_CONECTION_LOST", text}, {},
-              {_fightController.get(), &FightGameUIController::GoBackToMenuEarly});
+              {_fightController.get(), &FightGameUIController::GoBackToMenuEarly}, {"_OK", "Ok"});
 }
 
 void FightGame::FightGiveUp(const std::string& textKey) {
   Close();
   const char* french = textKey == "_LEAVE_LOST" ? "Tu as abandonné le combat !" : "Le combat est terminé.";
-  popup::Tell({textKey, french}, {},
-              {_fightController.get(), &FightGameUIController::LeaveUnlessResultComes});
+  popup::Tell({textKey, french}, {}, {_fightController.get(), &FightGameUIController::LeaveUnlessResultComes},
+              {"_OK", "Ok"});
 }
 
 cardchoice::FightGamePhaseCardChoice* FightGame::PhaseOne() const {

@@ -27,7 +27,8 @@ void Ask(ServerKey question, engine::Callback<> onYes, TextVariables variables) 
 }
 
 void Tell(ServerKey message, TextVariables variables, engine::Callback<> onOk, ServerKey button) {
-  ShowApprove({std::move(message), std::move(variables), {{true, std::move(onOk), std::move(button), {}, true}}});
+  ShowApprove(
+      {std::move(message), std::move(variables), {{true, std::move(onOk), std::move(button), {}, true}}});
 }
 
 void TellNoAnswerFromServer(engine::Callback<> onOk) {

@@ -39,7 +39,7 @@ void Challenger::OpenChallengeDeclinedPopup(int32_t playerId) {
   _defySystem->OnOutGoingFriendDefyDeclined().Remove(this, &Challenger::OpenChallengeDeclinedPopup);
   auto& friends = system::Get<AshvarKradel::Social::Friends::IFriendSystem>()->Friends();
   if (!friends.contains(playerId))
-    return ui::popup::Tell({"_FRIEND_DEFY_WAS_DECLINED", "Ton défi a été refusé"});
+    return ui::popup::Tell({"_FRIEND_DEFY_WAS_DECLINED", "Ton défi a été refusé"}, {}, {}, {"_OK", "OK"});
   ui::popup::Tell({"_FRIEND_DECLINED_DEFY", "{0} a refusé le défi"},
                   {Verbatim(friends.at(playerId)->Nickname)}, {}, {"_OK", "OK"});
 }

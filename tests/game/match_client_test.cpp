@@ -289,6 +289,8 @@ TEST(MatchRecords, TheGatewayTellsOfTrophiesAndSurvival) {
   EXPECT_EQ(full.PlayerSurvivalInformations.value().PlayerWinCount, 2);
   GetEndGameResultResponseData bare(Json(R"({"trophee_cards":[],"infoSurvival":{"info":{}}})").AsTable());
   EXPECT_TRUE(bare.CardsTrophies.empty() && !bare.SurvivalInformations && !bare.PlayerSurvivalInformations);
+  GetEndGameResultResponseData odd(Json(R"({"infoSurvival":{"id":3,"rewards":false}})").AsTable());
+  EXPECT_EQ(odd.SurvivalInformations.value().SurvivalId, 3);
 }
 
 }  // namespace

@@ -32,6 +32,7 @@ std::vector<EquippedItem> GameCardGenerator::ReadItems(const Value& list) const 
     int32_t baseId = 0, slot = 0;
     ReadStrictly(entry.AsTable(), {{"idItem", baseId}, {"slot", slot}});
     auto item = std::make_shared<item::Item>(_itemService->GetBaseItemWithId({baseId}));
+    if (item->BaseId() != baseId) engine::LogWarning("There is no item " + std::to_string(baseId));
     ReadStrictly(entry.AsTable(),
                  {{"idPlayerItem", item->Id}, {"level", item->Level}, {"value", item->PowerValue}});
     items.emplace_back(item, slot);

@@ -79,6 +79,7 @@ void MatchCommands::Leave(Data data) {
   if (size_t(result) >= LEAVE_STRING.size())
     throw std::runtime_error("leave_result: there is no such result");
   UpdateState(data);
+  _game->IsFinished = true;
   _events.OnLeave(LEAVE_STRING[size_t(result)]);
   _link.Disconnect(true);
 }

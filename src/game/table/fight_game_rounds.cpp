@@ -49,6 +49,11 @@ void FighterDisplay::AddPoint() {
   ShowPoints();
 }
 
+void FighterDisplay::SetPoints(int32_t points) {
+  _fighterInfo->Points = points;
+  ShowPoints();
+}
+
 int32_t FighterDisplay::ShownPoints() const {
   return int32_t(std::ranges::count_if(
       _points, [](auto& mark) { return mark->GetSprite() == sprites::RoundMark(true); }));

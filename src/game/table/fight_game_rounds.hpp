@@ -32,6 +32,7 @@ class FighterDisplay : public engine::Component {
   void Build(FighterInfo* fighter);
   void ShowRound();
   void AddPoint();
+  void SetPoints(int32_t points);
   int32_t ShownPoints() const;
   engine::SceneObject* EmoteButton() const { return _emoteButton.get(); }
 

@@ -163,9 +163,17 @@ std::string FightGameUIController::ChosenCardId(Side side) const {
   return place < player.Bench.size() ? std::to_string(player.Bench[place]->Id) : "";
 }
 
-// The player's own choice is on the table already.
+// The player's own choice is on the table already, unless he was late and the server has chosen.
 void FightGameUIController::OnPlayerCardSelected(int32_t playerId, int32_t) {
-  if (playerId != Match().LocalPlayer->Id) FightGamePhase()->EnemyChooseCard(ChosenCardId(Side::Enemy));
+  if (playerId != Match().LocalPlayer->Id)
+    FightGamePhase()->EnemyChooseCard(ChosenCardId(Side::Enemy));
+  else if (FightGamePhase()->CanChoose())
+    TakeCardOfTheServer();
+}
+
+void FightGameUIController::TakeCardOfTheServer() {
+  CloseCurrentCardScene();
+  FightGamePhase()->TakeOwnCard(ChosenCardId(Side::Player));
 }
 
 // ---- dice

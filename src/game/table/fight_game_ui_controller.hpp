@@ -70,6 +70,7 @@ class FightGameUIController
   void UpdateDataOnNewRound();
   void OnNewRound();
   void OnPlayerCardSelected(int32_t playerId, int32_t slot);
+  void TakeCardOfTheServer();
   void OnDiceResult(const PlayerDice& dice);
   engine::Routine RoutineLockEmoteButton();
   void CloseCurrentCardScene();

@@ -128,10 +128,15 @@ engine::Callback<> FightGamePhaseCardChoice::Sending(const std::string& id) {
 }
 
 void FightGamePhaseCardChoice::SendToFight(const std::string& id) {
+  if (!CanChoose()) return;
+  TakeOwnCard(id);
+  _fightController->PlayerHasSelectedACard(id);
+}
+
+void FightGamePhaseCardChoice::TakeOwnCard(const std::string& id) {
   auto* card = CardLister()->GetCardById(id, Side::Player);
   if (!card || !CanChoose()) return;
   SetState(_cardChoiceState == ATTACK ? ATTACK_VALIDATED_AND_WAIT_FOR_ENEMY : DEFENSE_WAITING_END_ANIMATION);
-  _fightController->PlayerHasSelectedACard(id);
   Select(Side::Player, card);
 }
 

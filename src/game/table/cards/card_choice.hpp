@@ -30,6 +30,7 @@ class FightGamePhaseCardChoice : public FightGamePhaseBase {
   CardChoiceState GetState() const { return _cardChoiceState; }
   bool CanChoose() const;
   void ClickOnCard(const std::string& id);
+  void TakeOwnCard(const std::string& id);  // he has chosen it, or the server has because he was late
   void EnemyChooseCard(const std::string& id);
   void SetHurry(bool hurries);
   void EndSelectCardPhase();

@@ -46,7 +46,8 @@ static CardRow RowOfMatchCard(const GameCard& card) {
                                   .Value = amount,
                                   .LittleDescription = known->LittleDescription,
                                   .BigDescription = known->BigDescription,
-                                  .NegativeValusIsBonus = known->NegativeValusIsBonus};
+                                  .NegativeValusIsBonus = known->NegativeValusIsBonus,
+                                  .Slug = known->Slug};
   return row;
 }
 

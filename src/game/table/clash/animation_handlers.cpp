@@ -7,6 +7,7 @@
 #include "game/table/cards/card_selected.hpp"
 #include "game/table/clash/animate_fight.hpp"
 #include "game/table/clash/fight_animation_time_line.hpp"
+#include "game/table/fight_game_rounds.hpp"
 #include "game/table/fight_game_ui_controller.hpp"
 #include "ui/cards/buffs/buff_info_retriever.hpp"
 #include "ui/cards/items/item_list.hpp"
@@ -118,8 +119,12 @@ void RegisterAnimationHandlers(AnimationHandlerRegistry& registry, FightGameUICo
   show.On<FightBeginAnimation>(
       [&table](auto& r) { table.SetEnemyDiceAndGoToFightAnimationPhase(r.OpponentPlayerDices); },
       [&table](auto&) { table.FightGame()->FightGamePhaseCardSelected()->EndTransitionToFightAnimation(); });
-  show.On<RoundResultAnimation>(
-      [&table](auto& r) { table.AnimationFight()->SetVictoryState(zolvek::ui::datas::WinState(r.Result)); });
+  show.On<RoundResultAnimation>([&table](auto& r) {
+    table.AnimationFight()->SetVictoryState(zolvek::ui::datas::WinState(r.Result));
+    if (!r.LocalPlayerScore && !r.OpponentPlayerScore) return;  // a server may leave them out
+    table.FightGameRounds()->Player()->SetPoints(r.LocalPlayerScore);
+    table.FightGameRounds()->Enemy()->SetPoints(r.OpponentPlayerScore);
+  });
   show.On<MatchResultAnimation>([&table](auto& r) { table.FinalEnding(r); });
 }
 

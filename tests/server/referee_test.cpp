@@ -135,7 +135,7 @@ TEST_F(Rules, SkillsSealsAndItems) {
        {2, 2, 0, 0, 0, 0},
        {kOndine},
        {1, 1, 1, 1, 0, 0},
-       "4:0 3:3 | 4:0 7:3 | 4:0 17:3 | 22:1 18:0 | 22:3 | "},
+       "4:0 3:3 | 4:0 7:3 | 4:0 17:3 15:3 | 22:1 18:0 | 22:3 | "},
       {"a hunted race",
        {kYsolde},
        {0, 3, 2, 2, 2, 2},
@@ -154,7 +154,7 @@ TEST_F(Rules, SkillsSealsAndItems) {
        idle,
        {kTarn},
        {0, 0, 2, 2, 2, 2},
-       "23:0 | 4:0 17:3 | 22:4 | 6:8 22:8 | "},
+       "23:0 | 4:0 17:3 | 22:4 | 15:3 6:8 22:8 | "},
       {"the wrong items rest",
        {kAldra, 0, 0, {{1, 6, 1, 2}}},
        idle,
@@ -180,6 +180,13 @@ TEST_F(Rules, SkillsSealsAndItems) {
     EXPECT_EQ(ShortScript(), c.expected) << c.what;
   }
   EXPECT_EQ(match.sides[1].deck[1].strength, 6) << "the quill's strength stays";
+}
+
+TEST_F(Rules, ADodgedSwordTellsItsBlackDiceToo) {
+  Begin(Deck(5, {kAldra}), Deck(5, {kBrume}), 3);
+  PlayRound({3, 3, 2, 2, 2, 2}, {3, 3, 3, 3, 3, 3});
+  const Value& swing = Sequences()[Sequences().Size() - 3];
+  EXPECT_EQ(engine::WriteJson(swing[swing.Size() - 1]["args"]), R"({"esquive":true,"nb":2})");
 }
 
 TEST_F(Rules, VenomWaitsForTheNextFighter) {

@@ -203,12 +203,15 @@ void Arena::Fire(Fighter& own, Fighter& foe, const Skill& skill) {
   }
 }
 
+// What is left over becomes shield. The healing is named last, so its name is the one that stays in sight.
 void Arena::Heal(Card& card, int32_t amount) {
   int32_t healed = std::min(amount, card.damageTaken);
   card.damageTaken -= healed;
   card.healing += healed;
   if (healed) Show(ANIM_CARD_HEAL, card, healed);
-  if (amount > healed) Alter(card, kShield, amount - healed);
+  if (amount == healed) return;
+  Alter(card, kShield, amount - healed);
+  Show(ANIM_CARD_EFFECT_BUFF, card, amount - healed).Set("args", kHealing);
 }
 
 // Nobody knows yet which card will fight next, so all that wait carry it.
@@ -221,14 +224,16 @@ void Arena::Poison(Fighter& foe, int32_t amount) {
 
 void Arena::Swing(Fighter& own, Fighter& foe) {
   script.BeginSequence(kSwordStep);
-  bool rages = own.card.Carried(kRage) && own.card.damageTaken;
-  if (rages) Show(ANIM_CARD_FORCE_CHANGE, own.card, own.card.strength += own.card.Carried(kRage));
+  if (int32_t rage = own.card.damageTaken ? own.card.Carried(kRage) : 0) {
+    Show(ANIM_CARD_EFFECT_BUFF, own.card, rage).Set("args", kRage);
+    Show(ANIM_CARD_FORCE_CHANGE, own.card, own.card.strength += rage);
+  }
   int32_t black = CountBlack(own.dice) + own.stolenBlack;
   if (black) script.Add(ANIM_USER_ACTIVE_GRIFFE, {{"user_id", own.user}});
 
   if (_chance.Below(100) < std::min(kDodgePercent * foe.card.Carried(kDodge), kMostDodgePercent)) {
     script.Add(ANIM_CARD_ESQUIVE, {{"card_id", foe.card.id}});
-    return Hit(ANIM_CARD_DMG_GRIFFE, foe.card, 0, {{"esquive", true}});
+    return Hit(ANIM_CARD_DMG_GRIFFE, foe.card, 0, {{"esquive", true}, {"nb", black}});
   }
   bool isCritical = black >= kBlackForCritical;
   int32_t bonus =
@@ -237,7 +242,6 @@ void Arena::Swing(Fighter& own, Fighter& foe) {
   if (black) extras.Set("nb", black);
   if (bonus) extras.Set("bonus", bonus);
   if (isCritical) extras.Set("critic", true);
-  if (rages) extras.Set("explosion", true);
   Hit(ANIM_CARD_DMG_GRIFFE, foe.card, std::max(0, own.card.strength + bonus), std::move(extras));
 
   if (!foe.card.Carried(kThorns)) return;

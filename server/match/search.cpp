@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "engine/base/number_text.hpp"
+#include "server/catalogue/catalogue.hpp"
 #include "server/match/rigging.hpp"
 #include "server/modes/leagues/standing.hpp"
 #include "server/modes/survival/run.hpp"
@@ -105,6 +106,15 @@ double Search::SecondsToWait(World& world) const {
   return resident ? ResidentDelay(*resident) : kWaitForTheChallenged;
 }
 
+// Of level 1 in the lowest league and of level 3 in the highest; between them one card after the other rises.
+static Deck LevelsOfLeague(const World& world, int32_t climbed) {
+  int32_t cards = int32_t(kCardsInADeck), highest = int32_t(world.data["leagues"].Size()) - 1;
+  int32_t rises = climbed * cards * (kLevels - 1) / highest;
+  Deck deck;
+  for (int32_t i = cards - 1; i >= 0; --i) deck.push_back({CardId(0, 1 + (rises + i) / cards)});
+  return deck;
+}
+
 // The computer has no account to be found by, so its old name is looked up by the deck that it played.
 static std::optional<std::string> PastOpponentWith(const ValueTable& player, const Deck& deck) {
   auto idOf = [](const Value& card) { return card["id_carte"].AsInt(); };
@@ -120,12 +130,12 @@ std::optional<Seat> Search::ComputerSeat(World& world, referee::Chance& chance) 
     if (!resident) return {};
     return Seat{0, IdOf(*resident), NameOf(*resident), OwnDeck(*resident)};
   }
+  int32_t climbed = int32_t(world.data["leagues"].Size()) - LeagueOf(world, *world.players.OfId(seat.player));
+  bool followsLeague = terms.mode == "pve" || terms.mode == "training";
   const Value& names = world.data["computer_names"];
   Seat computer{0, 0, names[size_t(chance.Below(names.Size()))].AsText(),
-                RandomDeck(world, seat.deck, chance)};
+                RandomDeck(world, followsLeague ? LevelsOfLeague(world, climbed) : seat.deck, chance)};
   if (terms.mode == "pve") {
-    int32_t climbed =
-        int32_t(world.data["leagues"].Size()) - LeagueOf(world, *world.players.OfId(seat.player));
     computer.isEasy = climbed == 0;
     Gear(world, computer.deck, climbed / kLeaguesPerGearedCard, chance);
   } else if (terms.mode == "survival") {

@@ -116,7 +116,7 @@ struct AtTheTable : testing::Test {
 
 // Between them these matches bring every kind of record that the referee has.
 TEST_F(AtTheTable, EachRoundEndsOnTheRefereesFigures) {
-  client.server->PutInState(client.Player().Id, R"({"deck": [103, 153, 183, 213, 233]})");
+  client.server->PutInState(client.Player().Id, R"({"deck": [103, 153, 183, 213, 233], "league": 1})");
   Get<IGameService>()->OnAnimationPlay.Add(&Parameter<EndGamePreviewSceneParameter>(),
                                            [&](auto& record) { kinds.insert(record.TypeName()); });
   for (int seed : {2, 3, 6}) {
@@ -258,7 +258,7 @@ TEST_F(AtTheTable, LateDiceFightAsTheyLieAndALateCardLoses) {
   client.Tap("own cards/card 0");
   EXPECT_TRUE(client.Reads("fight/card/_FIGHT_HURRY"));
   EXPECT_TRUE(client.Reads("_LEAVE_LOST"));
-  client.Tap("_BTN_OK");
+  client.Tap("_OK");
   WaitUntilTheTableIsGone();
   EXPECT_TRUE(Summary().HasLeftFight);
 }

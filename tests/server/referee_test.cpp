@@ -6,6 +6,7 @@
 #include "server/game_server.hpp"
 #include "server/match/decks.hpp"
 #include "server/match/referee/computer.hpp"
+#include "server/match/search.hpp"
 #include "server/tutorial/tutorial.hpp"
 #include "support/environment.hpp"
 
@@ -349,6 +350,45 @@ TEST_F(Balance, AtLevelOne) {
 
 TEST_F(Balance, AtLevelThree) {
   Expect(Play(3, 0), {42, 48, 8, 0.4, 75, 11.3, 4.3, 14.5});
+}
+
+struct Leagues : Balance {
+  const int matches = FromEnvironment("ASHVAR_MATCHES", 100);
+  Chance chance{1};
+
+  // Of a player with cards of that level, in percent.
+  int Wins(int32_t league, int level) {
+    constexpr int32_t kPlayer = 102;
+    server.PutInState(kPlayer, R"({"league": )" + std::to_string(league) + "}");
+    int wins = 0;
+    for (int i = 0; i < matches; ++i) {
+      Search search{{.player = kPlayer}, {"pve"}};
+      std::optional<Seat> foe;
+      server.Do([&](World& world) {
+        search.seat.deck = RandomDeck(world, Deck(5, {kAldra + level - 1}), chance);
+        foe = search.ComputerSeat(world, chance);
+      });
+      Begin(search.seat.deck, foe.value().deck, chance.Next());
+      Computer own{false, Chance(chance.Next())}, other{foe->isEasy, Chance(chance.Next())};
+      while (!match.IsDecided()) {
+        auto move = own.Move(match, 0);
+        if (!move) move = other.Move(match, 1);
+        Do(move.value_or(Command{Kind::Alarm}));
+      }
+      wins += match.ResultOf(0) == Result::Win;
+    }
+    return 100 * wins / matches;
+  }
+};
+
+TEST_F(Leagues, ABetterDeckWinsMoreOftenUntilTheLeagueCatchesUp) {
+  for (int32_t league = 15; getenv("ASHVAR_MATCHES") && league >= 1; --league)
+    printf("| %d | %d %% | %d %% | %d %% |\n", league, Wins(league, 1), Wins(league, 2), Wins(league, 3));
+  EXPECT_GT(Wins(15, 1), 60) << "a newcomer";
+  int second = Wins(8, 2);
+  EXPECT_LT(Wins(8, 1) + 10, second);
+  EXPECT_LT(second + 30, Wins(8, 3));
+  EXPECT_LT(Wins(1, 3), 50);
 }
 
 // He plays any card, and keeps the colours of its skill.

@@ -81,7 +81,7 @@ static void SeeALateCard(Visitor& visitor) {
 }
 
 void VisitTable(Tour& tour) {
-  constexpr const char* kStrongDeck = R"({"deck": [103, 153, 183, 213, 233]})";
+  constexpr const char* kStrongDeck = R"({"deck": [103, 153, 183, 213, 233], "league": 1})";
   tour.FromHome("table/screens", SeeTable, kStrongDeck);
   tour.FromHome("table/late", SeeALateCard, R"({"set": {"diceSaverModeFinishTime": 2000000000}})");
   tour.FromHome("table/round", SeeRoundInStrips, kStrongDeck);

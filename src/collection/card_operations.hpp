@@ -17,7 +17,7 @@ struct CardNewRemovalResponse {
 
 struct CardNewRemovalRequest : Networking::gateway::GatewayRequest<CardNewRemovalResponse> {
   explicit CardNewRemovalRequest(int32_t playerCardId)
-      : GatewayRequest("Collection", "seeNewCard", {playerCardId}) {}
+      : GatewayRequest(Unrelated, "Collection", "seeNewCard", {playerCardId}) {}
 };
 
 using CardNewRemovalOperation = operation::WaitableOperation<CardNewRemovalResponse>;
@@ -35,7 +35,8 @@ struct CardStatisticResponse {
 };
 
 struct CardStatisticRequest : Networking::gateway::GatewayRequest<CardStatisticResponse> {
-  explicit CardStatisticRequest(int32_t id) : GatewayRequest("Collection", "getStatistique", {id}) {}
+  explicit CardStatisticRequest(int32_t id)
+      : GatewayRequest(Unrelated, "Collection", "getStatistique", {id}) {}
 };
 
 class CardStatisticRetrievalOperation : public operation::AOperation<CardStatisticResponse> {

@@ -1,5 +1,7 @@
 #include "collection/player_card_collection_service.hpp"
 
+#include <algorithm>
+
 #include "collection/card_operations.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "data/player/local_player_account_service.hpp"
@@ -19,6 +21,15 @@ void PlayerCardCollectionService::OnDataReceived(const GetDataResponseData& data
   Player::PlayerCards cards;
   for (auto& [id, card] : *data.LocalPlayerCards) cards[id] = std::make_shared<Player::PlayerCard>(card);
   ChangeLocalPlayerCardsBy(cards);
+}
+
+void PlayerCardCollectionService::OnPlayerDataReceived(const GetDataResponseData& data) {
+  auto isAsSent = [](auto& known, auto& sent) {
+    return known.first == sent.first && *known.second == Player::PlayerCard(sent.second);
+  };
+  if (data.LocalPlayerCards &&
+      !std::ranges::equal(_localplayerCardsByPlayerCardId, *data.LocalPlayerCards, isAsSent))
+    OnDataReceived(data);
 }
 
 void PlayerCardCollectionService::ChangeLocalPlayerCardsBy(

@@ -28,6 +28,7 @@ class PlayerCardCollectionService
 
  private:
   void OnDataReceived(const GetDataResponseData& data) override;
+  void OnPlayerDataReceived(const GetDataResponseData& data) override;
 
   Player::PlayerCards _localplayerCardsByCardId, _localplayerCardsByPlayerCardId;
   engine::Event<> _onLocalPlayerCardsChanges;

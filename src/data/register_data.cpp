@@ -1,6 +1,7 @@
 #include "data/register_data.hpp"
 
 #include "data/cards/card_service.hpp"
+#include "data/contents/catch_up_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/images/image_cache_resets.hpp"
 #include "data/loading/loading_service.hpp"
@@ -19,6 +20,7 @@ namespace AshvarKradel::Data {
 void RegisterData(zolvek::system::scene::Registration& registration) {
   registration.Service<Texts::ClientTextService>();
   registration.Service<DataService>();
+  registration.Service<CatchUpService>();
   registration.Service<ImageCacheResets>();
   registration.Service<Texts::TextService>();
   registration.Service<RemoteVariableService>();

@@ -3,6 +3,7 @@
 #include "networking/auth/authentication_service.hpp"
 #include "networking/gateway/gateway_alive_ping_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/gateway/ledger.hpp"
 #include "networking/gateway/maintenance_service.hpp"
 #include "networking/gateway/reconnection_service.hpp"
 #include "networking/realtime/sfs2x_service.hpp"
@@ -16,6 +17,7 @@ namespace AshvarKradel::Networking {
 void RegisterNetworking(zolvek::system::scene::Registration& registration) {
   using gateway::ReconnectionService;
   registration.Service<GameProfileSetup>();
+  registration.Service<gateway::Ledger>();
   registration.Service<gateway::GatewayRequestManager>();
   registration.Service<gateway::VEXLGatewayRequestManager>();
   registration.Service<ReconnectionService>([](ReconnectionService& service) {

@@ -1,16 +1,21 @@
 #include "support/online.hpp"
 
 #include "networking/gateway/gateway_request.hpp"
+#include "networking/gateway/ledger.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/game_profile_setup.hpp"
 #include "system/registry/registry.hpp"
-#include "system/scene/context_scenes.hpp"
+#include "system/scene/registration.hpp"
 
 using namespace AshvarKradel;
 using zolvek::kradel::config::CurrentSite;
 
 void NotedSwitches::SwitchToContext(zolvek::system::scene::ContextScenes& context) {
   contexts.push_back(context.Name());
+}
+
+zolvek::system::scene::ContextScenes* NotedSwitches::GetCurrentContextScenes() const {
+  return isInMenu ? &zolvek::system::scene::MainMenuContext() : nullptr;
 }
 
 void Online::UseServerAt(const std::string& url) {
@@ -23,6 +28,7 @@ Online::Online(std::shared_ptr<server::GameServer> gameServer) : keptServer(std:
   Add<GameProfileSetup>();
   texts = Add<PlainTexts>();
   switches = Add<NotedSwitches>();
+  Add<Networking::gateway::Ledger>();
   gateway = Add<Networking::gateway::GatewayRequestManager>();
   reconnection = Add<Networking::gateway::ReconnectionService>();
   login = Add<Networking::Authentication::AuthenticationService>();

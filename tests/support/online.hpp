@@ -38,6 +38,7 @@ class PlainTexts : public engine::Component, public AshvarKradel::Texts::IClient
 class NotedSwitches : public engine::Component, public zolvek::system::scene::ISceneSwitcherSystem {
  public:
   std::vector<std::string> contexts;
+  bool isInMenu = true;
   engine::Event<zolvek::system::scene::ContextScenes&> newContext;
 
   bool IsLoadingANewContext() const override { return false; }
@@ -45,7 +46,7 @@ class NotedSwitches : public engine::Component, public zolvek::system::scene::IS
   void OverrideCurrentContextWithoutLoadingTo(zolvek::system::scene::ContextScenes&) override {}
   engine::Event<zolvek::system::scene::ContextScenes&>& OnNewContextLoaded() override { return newContext; }
   void IncreaseLoadPriorityOfTypedScene(const zolvek::system::scene::TypedScene&) override {}
-  zolvek::system::scene::ContextScenes* GetCurrentContextScenes() const override { return nullptr; }
+  zolvek::system::scene::ContextScenes* GetCurrentContextScenes() const override;
 };
 
 // A client without screens beside a game server: the services that talk to it are there and started. A test

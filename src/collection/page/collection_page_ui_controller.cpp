@@ -73,7 +73,7 @@ void CollectionPageUIController::AddLinks() {
   _deckModifier->AddLinks();
   _cardModifier->AddLinks();
   CardInfosRetriever::Instance()->OnRetrieverChange.Add(this, &CollectionPageUIController::RefreshCollection);
-  _playerCardDeckService->OnPlayerDeckChanged().Add(this, &CollectionPageUIController::RefreshCollection);
+  _playerCardDeckService->OnPlayerDeckChanged().Add(this, &CollectionPageUIController::ShowActiveDeck);
   system::Get<system::MessageHub>()->Subscribe<ReloadOverviewCardCollectionMessage>(
       this, [this](auto&) { RefreshCards(); });
 }
@@ -140,10 +140,13 @@ void CollectionPageUIController::OnClickOnDeckButton() {
 }
 
 void CollectionPageUIController::OnClickOnDeck(int32_t deckSlot) {
-  ui::CallServer(this, _playerCardDeckService->ChangeLocalPlayerActiveDeck(deckSlot), {.then = [this](auto&) {
-                   _deckModifier->MarkCardsOfActiveDeck();
-                   RefreshCollection();
-                 }});
+  ui::CallServer(this, _playerCardDeckService->ChangeLocalPlayerActiveDeck(deckSlot),
+                 {.then = [this](auto&) { ShowActiveDeck(); }});
+}
+
+void CollectionPageUIController::ShowActiveDeck() {
+  _deckModifier->MarkCardsOfActiveDeck();
+  RefreshCollection();
 }
 
 void CollectionPageUIController::LoadCardOverview(const std::string& cardId) {

@@ -67,6 +67,7 @@ class CollectionPageUIController
   void Open() override;
   void Close() override;
   void RefreshCollection();
+  void ShowActiveDeck();
   void RefreshCards();  // after rows have changed
 
   void ClickOnTraining();

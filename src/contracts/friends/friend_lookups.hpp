@@ -17,7 +17,8 @@ struct PlayerFinderResponse {
 };
 
 struct PlayerFinderRequest : Networking::gateway::GatewayRequest<PlayerFinderResponse> {
-  explicit PlayerFinderRequest(const std::string& pseudo) : GatewayRequest("Load", "get_pseudos", {pseudo}) {}
+  explicit PlayerFinderRequest(const std::string& pseudo)
+      : GatewayRequest(Unrelated, "Load", "get_pseudos", {pseudo}) {}
 };
 
 class PlayerFinderOperation : public operation::WaitableOperation<PlayerFinderResponse> {
@@ -48,7 +49,7 @@ struct GetFriendInformationsResponseData {
 
 struct GetFriendInformationsRequest : Networking::gateway::GatewayRequest<GetFriendInformationsResponseData> {
   explicit GetFriendInformationsRequest(int32_t playerId)
-      : GatewayRequest("Player", "getStatsAmi", {playerId}) {}
+      : GatewayRequest(Unrelated, "Player", "getStatsAmi", {playerId}) {}
 };
 
 class PlayerFriendStatFinderOperation : public operation::AOperation<GetFriendInformationsResponseData> {

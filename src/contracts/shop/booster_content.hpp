@@ -36,7 +36,7 @@ struct BoosterContentResponse {
 
 struct BoosterContentRequest : Networking::gateway::GatewayRequest<BoosterContentResponse> {
   explicit BoosterContentRequest(int32_t boosterId)
-      : GatewayRequest("BoutiqueGateway", "getContent", {boosterId}) {}
+      : GatewayRequest(Unrelated, "BoutiqueGateway", "getContent", {boosterId}) {}
 };
 
 struct BoosterContentOperation : operation::AOperation<BoosterContentResponse> {

@@ -17,7 +17,7 @@ struct NemesisCardResponse : Networking::Http::HttpResponseDataBase {
 
 struct NemesisCardRequest : Networking::gateway::GatewayRequest<NemesisCardResponse> {
   NemesisCardRequest(const std::string& playerId, const std::string& cardId)
-      : GatewayRequest("Collection", "getNemesisCards", {playerId, cardId}) {}
+      : GatewayRequest(Unrelated, "Collection", "getNemesisCards", {playerId, cardId}) {}
 };
 
 class NemesisCardOperation : public operation::AOperation<NemesisCardResponse> {

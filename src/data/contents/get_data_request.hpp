@@ -4,10 +4,10 @@
 
 namespace AshvarKradel::Contents {
 
-// Asks for the start-up data.
+// Asks for the start-up data. Who has just logged in does so until he gets them.
 struct GetDataRequest : Networking::gateway::GatewayRequest<GetDataResponseData> {
-  GetDataRequest(const std::string& clientCanal, const std::string& clientType)
-      : GatewayRequest("Load", "get_datas", {clientType, clientCanal}) {}
+  GetDataRequest(const std::string& clientCanal, const std::string& clientType, CallKind kind = Unrelated)
+      : GatewayRequest(kind, "Load", "get_datas", {clientType, clientCanal}) {}
 };
 
 }  // namespace AshvarKradel::Contents

@@ -54,7 +54,7 @@ struct GetDataResponseData {
 
   std::vector<ItemDescriptor> ItemsDescriptors;
   std::vector<LevelMultipliersItem> ItemLevelMultipliers;
-  std::vector<::AshvarKradel::Contents::PlayerItems> PlayerItems;
+  std::optional<std::vector<::AshvarKradel::Contents::PlayerItems>> PlayerItems;  // none: they are as before
   std::vector<CostItemUpgrade> UpgradeItemCost;
   std::vector<IdToNameData> RaritiesItem, ItemTagDefinitions;
   std::vector<ItemSlotData> ItemSlotsSchema;

@@ -9,7 +9,7 @@ struct RetrieveMainMenuPlayerDataRequest
     : Networking::gateway::GatewayRequest<RetrieveMainMenuPlayerDataResponseData> {
   RetrieveMainMenuPlayerDataRequest(int32_t currentKnownCardCount, const std::string& clientCanal,
                                     const std::string& clientType)
-      : GatewayRequest("Load", "on_load_welcome", {currentKnownCardCount, clientType, clientCanal}) {}
+      : GatewayRequest(News, "Load", "on_load_welcome", {currentKnownCardCount, clientType, clientCanal}) {}
 };
 
 }  // namespace AshvarKradel::Data

@@ -23,7 +23,7 @@ struct LocalNotificationGetterResponse {
 };
 
 struct LocalNotificationGetterRequest : Networking::gateway::GatewayRequest<LocalNotificationGetterResponse> {
-  LocalNotificationGetterRequest() : GatewayRequest("Notification", "getLocalNotifications") {}
+  LocalNotificationGetterRequest() : GatewayRequest(Unrelated, "Notification", "getLocalNotifications") {}
 };
 
 struct LocalNotificationGetterOperation : operation::AOperation<LocalNotificationGetterResponse> {

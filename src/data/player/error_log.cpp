@@ -84,5 +84,5 @@ void ErrorLog::SendAsFile(const std::string& supportAddress, const std::string& 
 
 AshvarKradel::Data::LogErrorMailerRequest::LogErrorMailerRequest(const std::string& pseudo,
                                                                  const std::string& logError)
-    : GatewayRequest("Logs", "mail_errors",
+    : GatewayRequest(Unrelated, "Logs", "mail_errors",
                      {pseudo, zolvek::extension::runtime::ExtString::ReplaceAll(logError, "\"", " ")}) {}

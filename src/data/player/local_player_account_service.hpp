@@ -81,7 +81,6 @@ class LocalPlayerAccountService : public Service<LocalPlayerAccountService>, pub
   const SealStock& GetPlayerSealsPerSealId(SealState sealId) override;
   void ChangeLocalSealsTo(const std::vector<SealStockData>& playerSeals);
   void RemoveOneSealApplication(SealState seal);
-  int32_t SealChanges() const { return _sealChanges; }  // so far
 
   // ---- pictures. References to them come with every player: "avatar://custom/Bob.png".
   image::UrlDescriptorAsyncSprite GetAvatarRootURL(const std::string& urlAvatarFormated) const;
@@ -98,11 +97,13 @@ class LocalPlayerAccountService : public Service<LocalPlayerAccountService>, pub
 
  private:
   void OnDataReceived(const Contents::GetDataResponseData& responseData) override;
+  void OnPlayerDataReceived(const Contents::GetDataResponseData& data) override;
   void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& responseData) override;
   void ForgetPlayer() override;
   void UpdateCurrencies(const std::vector<Contents::CurrencyData>& currencies);
   void UpdateCurrenciesCount(const std::vector<Contents::PlayerCurrenciesData>& playerCurrencies);
   void UpdateLocalPlayerData(const Contents::LocalPlayerData& data);
+  void UpdateLevelAndKeys(const Contents::LocalPlayerData& data);
   void AgreeOnVolumes();
   CurrencyDescriptor* DescriptorOf(int32_t currencyId);  // null when the game has no such currency
   AccountBalance& BalanceOf(CurrencyDescriptor& currency);
@@ -112,11 +113,11 @@ class LocalPlayerAccountService : public Service<LocalPlayerAccountService>, pub
 
   Uses<zolvek::system::sounds::SoundPlayerSystem> _soundPlayer;
   Uses<Networking::gateway::IVEXLGatewayRequestManager> _vexlGatewayRequestManager;
+  Uses<Networking::gateway::Ledger> _ledger;
   std::shared_ptr<ErrorLog> _logTrace;
   int _logListener = 0;
   std::optional<std::map<int32_t, int32_t>> _ownedCardLevel3PricePerGroupId;
   SealsStock _sealsStockPerType;
-  int32_t _sealChanges = 0;
   std::map<int32_t, CurrencyDescriptor> _currenciesPerIds;
 };
 

@@ -50,6 +50,7 @@ struct PlayerCard {
   int32_t BonusDicesCount = 0;
   std::vector<ItemInSlot> ItemsReferences;
 
+  bool operator==(const PlayerCard&) const = default;
   PlayerCard() = default;
   explicit PlayerCard(const Contents::PlayerCardData& data);
 };

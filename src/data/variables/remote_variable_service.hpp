@@ -28,7 +28,7 @@ struct GetRemoteVariablesResponseData {
 };
 
 struct GetRemoteVariablesRequest : Networking::gateway::GatewayRequest<GetRemoteVariablesResponseData> {
-  GetRemoteVariablesRequest() : GatewayRequest("Load", "get_defines") {}
+  GetRemoteVariablesRequest() : GatewayRequest(Unrelated, "Load", "get_defines") {}
 };
 
 class RetrieveRemoteVariablesOperation

@@ -236,7 +236,7 @@ void GameService::EndMatch(MatchResultAnimation& result) {
 void GameService::Credit(const MatchResultAnimation::GameRewards& rewards) {
   Player::LocalPlayer& player = _playerAccountService->Player;
   player.Experience = Plus(player.Experience, rewards.Experience);
-  player.SetSoftCurrency(Plus(player.SoftCurrency(), rewards.SoftCurrency));
+  _playerAccountService->EarnCurrencies({{currency::Currencies::SOFT, rewards.SoftCurrency}});
   if (rewards.NewLevel >= 1) OnNewLevelAvailable(rewards.NewLevel);
 }
 

@@ -5,10 +5,14 @@
 #include "contracts/menu/scenes.hpp"
 #include "contracts/modes/scenes.hpp"
 #include "contracts/shop/scenes.hpp"
+#include "engine/object/engine.hpp"
+#include "engine/ui/pointer.hpp"
 #include "menu/footer/content_footer.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/screens/add_screen.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/frames/inner_dims.hpp"
+#include "system/screens/frames/screen_frame.hpp"
 #include "system/screens/show.hpp"
 
 namespace zolvek::controller {
@@ -67,6 +71,18 @@ void FooterPageUIController::ChangeMenuTo(int id) {
 
 void FooterPageUIController::PropagateClickButtonEvent(int) {
   _messenger->Publish(SwitchMenuMessage{});
+}
+
+// Questions and waits have no frame, and the reveal takes the place of its tab.
+static bool IsFooterFree() {
+  engine::SceneObject* topmost = engine::FindTapped({engine::kCanvasWidth / 2, 40});
+  return topmost && engine::scenes::Path(topmost->OwnScene()) == FooterScene().ScenePath();
+}
+
+bool IsMenuAtRest() {
+  using Start = ui::controller::StartupContextControllerParameter;
+  return ui::ScreenFrame::OpenCount() == 1 &&
+         ui::Parameter<Start>().CurrentContext == Start::Context::DEFAULT && IsFooterFree();
 }
 
 void BuildFooterScene(engine::SceneBuilder& scene) {

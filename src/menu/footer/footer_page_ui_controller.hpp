@@ -51,6 +51,9 @@ class FooterPageUIController
   bool _isOpen = false;
 };
 
+// A tab is shown with nothing over it, the guide neither.
+bool IsMenuAtRest();
+
 void BuildFooterScene(engine::SceneBuilder& scene);
 
 }  // namespace zolvek::controller

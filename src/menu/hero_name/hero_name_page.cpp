@@ -38,9 +38,12 @@ static void TellWhyNot(const std::string& reason) {
 void RegisterCreateHeroeNameController::ClicOnContinue() {
   std::string name = View().GetName();
   auto account = system::Get<AshvarKradel::Player::LocalPlayerAccountService>();
+  auto look = [this, account, name](auto& change) {  // he may have got it all the same
+    if (account->Player.Nickname == name) return TakeName(name);
+    TellWhyNot(change.MessageKeyText());
+  };
   ui::CallServer(this, account->ChangeNickname(name, View().GetReferal()),
-                 {.then = [this, name](auto&) { TakeName(name); },
-                  .otherwise = [](auto& change) { TellWhyNot(change.MessageKeyText()); }});
+                 {.then = [this, name](auto&) { TakeName(name); }, .otherwise = look});
 }
 
 void RegisterCreateHeroeNameController::TakeName(const std::string& name) {

@@ -69,6 +69,7 @@ class StartupContextController
   void BuildContextAfterLoadingScenes() override { _areScenesLoaded = true; }
 
   engine::Routine AskForMainMenuData();
+  engine::Routine AskAgainAtHome();
   void OnMainMenuDataReceived(AshvarKradel::Data::RetrieveMainMenuPlayerDataResponseData& reply);
   engine::Routine RoutineProcessStartupActions(int32_t minimumVersion);
   engine::Routine RunStepsWhileDue();
@@ -91,7 +92,7 @@ class StartupContextController
 
   daily::reward::DailyRewardUIState _dailyRewardUI{this};
   std::shared_ptr<engine::Yieldable> _firstSurvivalRefreshOperation;
-  engine::RoutineHandle _steps;
+  engine::RoutineHandle _steps, _askingAgain;
   bool _areScenesLoaded = false, _hasMainMenuData = false, _areStepsDue = false;
   bool _isInMainMenu = false;  // and not on the screens that follow a match
   bool _hasDoneLevelUp = false, _hasDoneBoosters = false, _hasShownSurvivalRewards = false;

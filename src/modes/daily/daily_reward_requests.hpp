@@ -14,7 +14,7 @@ using DailyRewardAcceptanceResponse = Networking::gateway::NoResponseData;
 
 // Succeeds only when a reward waits.
 struct DailyRewardQueryRequest : Networking::gateway::GatewayRequest<DailyRewardQueryResponse> {
-  DailyRewardQueryRequest() : GatewayRequest("DailyBonus", "query") {}
+  DailyRewardQueryRequest() : GatewayRequest(News, "DailyBonus", "query") {}
 };
 
 struct DailyRewardAcceptanceRequest : Networking::gateway::GatewayRequest<DailyRewardAcceptanceResponse> {

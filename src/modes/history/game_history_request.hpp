@@ -51,7 +51,7 @@ struct GameHistoryResponse {
 };
 
 struct GameHistoryRequest : Networking::gateway::GatewayRequest<GameHistoryResponse> {
-  GameHistoryRequest() : GatewayRequest("History", "getParties") {}
+  GameHistoryRequest() : GatewayRequest(Unrelated, "History", "getParties") {}
 };
 
 }  // namespace AshvarKradel::Contents::History

@@ -28,7 +28,7 @@ struct LeagueRanksResponse {
 };
 
 struct LeagueRanksRequest : Networking::gateway::GatewayRequest<LeagueRanksResponse> {
-  LeagueRanksRequest() : GatewayRequest("History", "getClassementsLigues") {}
+  LeagueRanksRequest() : GatewayRequest(Unrelated, "History", "getClassementsLigues") {}
 };
 
 struct LeagueUpgradeAcknowledgementResponse {

@@ -32,7 +32,7 @@ struct GameSurvivalEndGameResponseData : SurvivalBlock {
 };
 
 struct GameSurvivalGetInfoRequest : Networking::gateway::GatewayRequest<GameSurvivalGetInfoResponseData> {
-  GameSurvivalGetInfoRequest() : GatewayRequest("Game", "infoSurvival") {}
+  GameSurvivalGetInfoRequest() : GatewayRequest(Question, "Game", "infoSurvival") {}
 };
 
 struct GameSurvivalSelectCardRequest

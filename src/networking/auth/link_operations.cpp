@@ -9,7 +9,7 @@ namespace AshvarKradel::Networking::Authentication {
 using engine::Routine;
 
 LinkGooglePlayRequest::LinkGooglePlayRequest(const std::string& googlePlayId, const std::string& loginToken)
-    : GatewayRequest("LoginGateway", "lierGPS", {googlePlayId, TextOrNone(loginToken)}) {}
+    : GatewayRequest(Unrelated, "LoginGateway", "lierGPS", {googlePlayId, TextOrNone(loginToken)}) {}
 
 LinkOperation::LinkOperation(AuthenticationService* service, operation::GatewayManager manager)
     : _service(service), _gatewayRequestManager(std::move(manager)) {}

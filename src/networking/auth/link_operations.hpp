@@ -22,15 +22,15 @@ struct LinkGooglePlayRequest : LinkRequest {
 };
 struct LinkFacebookRequest : LinkRequest {
   LinkFacebookRequest(const std::string& facebookUserId, bool forced)
-      : GatewayRequest("LoginGateway", "lierFB", {facebookUserId, forced}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "lierFB", {facebookUserId, forced}) {}
 };
 struct LinkAppleGameCenterRequest : LinkRequest {
   explicit LinkAppleGameCenterRequest(const std::string& userId)
-      : GatewayRequest("LoginGateway", "lierGC", {userId}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "lierGC", {userId}) {}
 };
 struct MailPasswordLinkRequest : LinkRequest {
   MailPasswordLinkRequest(const std::string& mail, const std::string& password)
-      : GatewayRequest("LoginGateway", "lierWWW", {password, mail}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "lierWWW", {password, mail}) {}
 };
 
 // Links the player's account to another way of logging in.

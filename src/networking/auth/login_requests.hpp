@@ -24,32 +24,33 @@ inline engine::Value TextOrNone(const std::string& text) {
 
 struct AutoAuthenticationRequest : AuthenticationRequest {
   explicit AutoAuthenticationRequest(const std::string& guestToken)
-      : GatewayRequest("LoginGateway", "autologin", {guestToken}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "autologin", {guestToken}) {}
 };
 struct AuthenticationNicknamePasswordRequest : AuthenticationRequest {
   AuthenticationNicknamePasswordRequest(const std::string& nickname, const std::string& password)
-      : GatewayRequest("LoginGateway", "login", {nickname, password}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "login", {nickname, password}) {}
 };
 struct AuthenticationNicknamePasswordTokenRequest : AuthenticationRequest {
   AuthenticationNicknamePasswordTokenRequest(const std::string& token, const std::string& iv)
-      : GatewayRequest("LoginGateway", "loginBySO", {token, iv}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "loginBySO", {token, iv}) {}
 };
 struct AuthenticationGooglePlayRequest : AuthenticationRequest {
   AuthenticationGooglePlayRequest(const std::string& googlePlayId, const std::string& guestToken)
-      : GatewayRequest("LoginGateway", "GPSLogin", {googlePlayId, nullptr, TextOrNone(guestToken)}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "GPSLogin",
+                       {googlePlayId, nullptr, TextOrNone(guestToken)}) {}
 };
 struct AuthenticationFacebookRequest : AuthenticationRequest {
   AuthenticationFacebookRequest(const std::string& facebookToken, const std::string& guestToken)
-      : GatewayRequest("LoginGateway", "FBLogin", {facebookToken, TextOrNone(guestToken)}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "FBLogin", {facebookToken, TextOrNone(guestToken)}) {}
 };
 struct AuthenticationAppleGameCenterRequest : AuthenticationRequest {
   AuthenticationAppleGameCenterRequest(const std::string& userId, const std::string& nickname,
                                        const std::string& guestToken)
-      : GatewayRequest("LoginGateway", "GCLogin", {userId, nickname, guestToken}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "GCLogin", {userId, nickname, guestToken}) {}
 };
 struct RelogFromTokenRequest : gateway::GatewayRequest<> {
   explicit RelogFromTokenRequest(const std::string& token)
-      : GatewayRequest("LoginGateway", "relogFromToken", {token}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "relogFromToken", {token}) {}
 };
 
 }  // namespace AshvarKradel::Networking::Authentication

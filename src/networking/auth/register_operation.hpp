@@ -24,7 +24,8 @@ struct RegisterResponseData : Http::HttpResponseDataBase {
 struct RegisterRequest : gateway::GatewayRequest<RegisterResponseData> {
   RegisterRequest(const std::string& nickname, const std::string& password, const std::string& mail,
                   bool optin, bool cguAccepted)
-      : GatewayRequest("LoginGateway", "inscription", {nickname, password, mail, optin, cguAccepted}) {}
+      : GatewayRequest(Unrelated, "LoginGateway", "inscription",
+                       {nickname, password, mail, optin, cguAccepted}) {}
 };
 
 // Makes a new account and logs the player in. The server's reason for a refusal stays in the response.

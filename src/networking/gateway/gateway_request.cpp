@@ -5,8 +5,9 @@
 
 namespace AshvarKradel::Networking::gateway {
 
-GatewayRequestBase::GatewayRequestBase(std::string handler, std::string command, engine::ValueList parameters)
-    : _handler(std::move(handler)), _command(std::move(command)), _parameters(std::move(parameters)) {}
+GatewayRequestBase::GatewayRequestBase(CallKind kind, std::string handler, std::string command,
+                                       engine::ValueList parameters)
+    : ServerCall(kind, std::move(handler), std::move(command)), _parameters(std::move(parameters)) {}
 
 GatewayRequestBase::~GatewayRequestBase() = default;
 
@@ -17,6 +18,7 @@ void GatewayRequestBase::Process(const std::string& url, const std::string& vers
   engine::HttpRequest post;
   post.url = url;
   post.multipart = true;
+  post.mayArriveTwice = Kind() == Question;
   post.fields = {{"action", Action()}, {"version", version}, {"device", device}};
   bool writable = engine::Guard(Action(), [&] {
     if (!_parameters.empty()) post.fields.emplace_back("params", engine::WriteJson(_parameters));

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "networking/gateway/gateway_response.hpp"
+#include "networking/gateway/server_call.hpp"
 
 namespace AshvarKradel::Networking::Http {
 class CookieManager;
@@ -11,28 +12,26 @@ class CookieManager;
 namespace AshvarKradel::Networking::gateway {
 
 // What all calls to the gateway share.
-class GatewayRequestBase : public Http::PostedRequest {
+class GatewayRequestBase : public Http::PostedRequest, public ServerCall {
  public:
   ~GatewayRequestBase() override;
-  const std::string& Handler() const { return _handler; }
-  const std::string& Command() const { return _command; }
   const engine::ValueList& OnParameters() const { return _parameters; }
-  std::string Action() const { return _handler + "_" + _command; }
 
   // For the request manager. Does nothing while an earlier post is under way.
   void Process(const std::string& url, const std::string& version, const std::string& device,
                Http::CookieManager* cookieManager);
   const GatewayResponseBase* LastResponse() const { return _response.get(); }  // null: none, or unreadable
-  void ForgetResponse() { _response = nullptr; }
+  void ForgetResponse() override { _response = nullptr; }
+  bool HasAnswer() const override { return _response && _response->RawData.IsTable(); }
+  bool HasSucceeded() const override { return _response && _response->Success; }
 
  protected:
-  GatewayRequestBase(std::string handler, std::string command, engine::ValueList parameters);
+  GatewayRequestBase(CallKind kind, std::string handler, std::string command, engine::ValueList parameters);
   std::shared_ptr<GatewayResponseBase> _response;
 
  private:
   void OnCompleted(const engine::HttpTransfer& transfer, std::shared_ptr<Http::Reply> reply) override;
 
-  std::string _handler, _command;
   engine::ValueList _parameters;
   engine::Ref<Http::CookieManager> _cookieManager;
 };
@@ -48,11 +47,16 @@ struct NoResponseData {
 //   struct BuyCashRequest : GatewayRequest<BuyCashResponseData> {
 //     explicit BuyCashRequest(int tier) : GatewayRequest("Shop", "buyCash", {tier}) {}
 //   };
+//   struct CashRequest : GatewayRequest<CashResponseData> {
+//     CashRequest() : GatewayRequest(Question, "Player", "cashCheck") {}
+//   };
 template <class T = NoResponseData>
 class GatewayRequest : public GatewayRequestBase {
  public:
   GatewayRequest(std::string handler, std::string command, engine::ValueList parameters = {})
-      : GatewayRequestBase(std::move(handler), std::move(command), std::move(parameters)) {}
+      : GatewayRequest(Deed, std::move(handler), std::move(command), std::move(parameters)) {}
+  GatewayRequest(CallKind kind, std::string handler, std::string command, engine::ValueList parameters = {})
+      : GatewayRequestBase(kind, std::move(handler), std::move(command), std::move(parameters)) {}
 
   const GatewayResponse<T>& Response() const {  // a failure as long as there is none
     static const GatewayResponse<T> none;

@@ -2,6 +2,7 @@
 
 #include "networking/auth/login_requests.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
+#include "networking/gateway/ledger.hpp"
 #include "networking/http/cookie_manager.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/device_utils.hpp"
@@ -33,7 +34,12 @@ void GatewayRequestManager::OnStart() {
 }
 
 engine::RoutineHandle GatewayRequestManager::Process(std::shared_ptr<GatewayRequestBase> request) {
-  return StartRoutine(Send(std::move(request)));
+  return StartRoutine(ProcessRepeatedly(std::move(request), {}));
+}
+
+Routine GatewayRequestManager::ProcessRepeatedly(std::shared_ptr<GatewayRequestBase> request, Again again) {
+  return _ledger->CarryOut(
+      request, [this, request] { return Send(request); }, std::move(again));
 }
 
 Routine GatewayRequestManager::Send(std::shared_ptr<GatewayRequestBase> request) {

@@ -4,7 +4,9 @@
 
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
+#include "networking/gateway/server_call.hpp"
 #include "system/registry/service.hpp"
+#include "system/registry/uses.hpp"
 
 class GameProfileSetup;
 namespace AshvarKradel::Networking::Http {
@@ -19,6 +21,7 @@ namespace AshvarKradel::Networking::gateway {
 class GatewayRequestBase;
 struct GatewayResponseBase;
 struct IReconnectionService;
+class Ledger;
 
 // Sends every call to the gateway, counts how they end, and brings a lost session back without the player
 // noticing.
@@ -34,6 +37,8 @@ class GatewayRequestManager : public engine::Component, public IService {
 
   // Wait for the handle, then read the request's response.
   engine::RoutineHandle Process(std::shared_ptr<GatewayRequestBase> request);
+  // The same for a call that is repeated.
+  engine::Routine ProcessRepeatedly(std::shared_ptr<GatewayRequestBase> request, Again again);
 
   const std::string& GatewayUrl() const { return _url; }
   void SetGatewayUrl(std::string url) { _url = std::move(url); }
@@ -58,6 +63,7 @@ class GatewayRequestManager : public engine::Component, public IService {
 
   std::string _url = "http://127.0.0.1/gateway.php";
   std::string _version, _device, _codeLanguage;
+  Uses<Ledger> _ledger;
   engine::Ref<IReconnectionService> _reconnectService;
   engine::Ref<Texts::IClientTextService> _clientText;
   engine::Ref<Http::CookieManager> _cookieManager;

@@ -15,7 +15,7 @@ struct GetAnalyticsResponseData : Networking::gateway::NoResponseData {
 
 // Any success means that the game server can be reached.
 struct GetAnalyticsRequest : Networking::gateway::GatewayRequest<GetAnalyticsResponseData> {
-  GetAnalyticsRequest() : GatewayRequest("Load", "getAnalytics") {}
+  GetAnalyticsRequest() : GatewayRequest(Unrelated, "Load", "getAnalytics") {}
 };
 
 }  // namespace AshvarKradel::Analytics
@@ -29,12 +29,13 @@ using GetDefinesResponseData = Networking::gateway::NoResponseData;
 struct LogLoginRequest : Networking::gateway::GatewayRequest<LogLoginResponseData> {
   LogLoginRequest(const std::string& platform, const std::string& platformType, engine::ValueTable unknown,
                   const std::string& version)
-      : GatewayRequest("Player", "logLogin", {platform, platformType, std::move(unknown), version}) {}
+      : GatewayRequest(Unrelated, "Player", "logLogin",
+                       {platform, platformType, std::move(unknown), version}) {}
 };
 
 // Notes which page the player looks at.
 struct LogPageRequest : Networking::gateway::GatewayRequest<GetDefinesResponseData> {
-  explicit LogPageRequest(const std::string& page) : GatewayRequest("Load", "log_page", {page}) {}
+  explicit LogPageRequest(const std::string& page) : GatewayRequest(Unrelated, "Load", "log_page", {page}) {}
 };
 
 }  // namespace AshvarKradel::Logging

@@ -20,7 +20,7 @@ struct CheckMaintenanceResponseData {
 };
 
 struct CheckMaintenanceRequest : Networking::gateway::GatewayRequest<CheckMaintenanceResponseData> {
-  CheckMaintenanceRequest() : GatewayRequest("Game", "checkMaintenance") {}
+  CheckMaintenanceRequest() : GatewayRequest(Unrelated, "Game", "checkMaintenance") {}
 };
 
 // A maintenance that the servers have announced. Times are in Unix seconds.

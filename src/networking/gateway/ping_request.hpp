@@ -14,7 +14,7 @@ struct PingHttpResponseData : Networking::Http::HttpResponseDataBase {
 
 // Tells the server that the player is still there.
 struct PingHttpRequest : Networking::gateway::GatewayRequest<PingHttpResponseData> {
-  PingHttpRequest() : GatewayRequest("Game", "tick") {}
+  PingHttpRequest() : GatewayRequest(Unrelated, "Game", "tick") {}
 };
 
 }  // namespace AshvarKradel::maintenance

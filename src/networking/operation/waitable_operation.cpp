@@ -16,14 +16,13 @@ engine::Routine SendUntilGood(GatewayManager manager,
                               std::shared_ptr<Networking::gateway::GatewayRequestBase> request, Retry retry,
                               std::function<bool()> isGood, std::function<void()> onRetry,
                               std::function<void()> apply) {
-  for (int tries = 1;; ++tries) {
-    engine::RoutineHandle sent = manager->Process(request);
-    co_await sent;
-    if (isGood() || tries >= retry.tries) break;
+  auto again = [=](int tries) -> std::optional<double> {
+    if (isGood() || tries >= retry.tries) return {};
     onRetry();
-    if (retry.pause > 0) co_await engine::RealSeconds(retry.pause);
-    request->ForgetResponse();
-  }
+    return retry.pause;
+  };
+  engine::Routine call = manager->ProcessRepeatedly(std::move(request), again);
+  co_await call;
   apply();
 }
 

@@ -8,8 +8,10 @@ namespace AshvarKradel::Shop {
 
 template <class Reply = Networking::gateway::NoResponseData>
 struct BoosterRequest : Networking::gateway::GatewayRequest<Reply> {
-  explicit BoosterRequest(std::string command, engine::ValueList parameters = {})
-      : Networking::gateway::GatewayRequest<Reply>("BoutiqueGateway", std::move(command),
+  using Call = Networking::gateway::ServerCall;
+  explicit BoosterRequest(std::string command, engine::ValueList parameters = {},
+                          Call::CallKind kind = Call::Deed)
+      : Networking::gateway::GatewayRequest<Reply>(kind, "BoutiqueGateway", std::move(command),
                                                    std::move(parameters)) {}
 };
 
@@ -24,11 +26,12 @@ struct RetrieveBoostersResponseData {
 };
 
 struct RetrieveBoostersRequest : BoosterRequest<RetrieveBoostersResponseData> {
-  RetrieveBoostersRequest() : BoosterRequest("loadBoosters") {}
+  RetrieveBoostersRequest() : BoosterRequest("loadBoosters", {}, Unrelated) {}
 };
 
 struct MarkBoosterAsSeenRequest : BoosterRequest<> {
-  explicit MarkBoosterAsSeenRequest(int32_t boosterId) : BoosterRequest("seeBooster", {boosterId}) {}
+  explicit MarkBoosterAsSeenRequest(int32_t boosterId)
+      : BoosterRequest("seeBooster", {boosterId}, Unrelated) {}
 };
 
 // ---- replies that are an opening as a whole
@@ -48,7 +51,7 @@ struct ObtainBoosterRequest : BoosterRequest<ObtainBoosterResponseData> {
 };
 
 struct CurrentBoosterInProgressRetrievalRequest : BoosterRequest<ObtainBoosterResponseData> {
-  CurrentBoosterInProgressRetrievalRequest() : BoosterRequest("boosterEnCours") {}
+  CurrentBoosterInProgressRetrievalRequest() : BoosterRequest("boosterEnCours", {}, News) {}
 };
 
 // ---- what becomes of the card that is shown

@@ -43,6 +43,19 @@ int32_t BoosterService::RetrieveBoosterVersion(int32_t boosterId) const {
 
 // ---- a booster becomes the current one
 
+static std::vector<std::shared_ptr<PlayerBoosterReward>> RewardsIn(const PlayerBooster& booster) {
+  if (auto* several = dynamic_cast<PlayerBoosterRewardMultiple*>(booster.Reward.get()))
+    return several->Rewards;
+  if (booster.Reward) return {booster.Reward};
+  return {};
+}
+
+// The player's balances hold it already.
+static void CountAsGiven(PlayerBoosterReward& reward) {
+  reward.PreviousSoft = reward.PreviousHard = -1;
+  reward.IsInBalances = true;
+}
+
 // What an earlier session was opening is in this data already, and its balances are out of date. What it
 // still repeats would be a new purchase, or a choice for another card.
 void BoosterService::OnDataReceived(const GetDataResponseData& data) {
@@ -50,6 +63,12 @@ void BoosterService::OnDataReceived(const GetDataResponseData& data) {
   ClearOpening();
   _setAside.clear();
   if (data.CurrentBooster) ParseAndSetToCurrentBooster(*data.CurrentBooster);
+}
+
+// What is still to be shown was given before these data were sent. The opening goes on.
+void BoosterService::OnPlayerDataReceived(const GetDataResponseData&) {
+  if (!_booster || _booster->Origin == OriginBooster::MAILBOX) return;
+  for (auto& reward : RewardsIn(*_booster)) CountAsGiven(*reward);
 }
 
 void BoosterService::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) {
@@ -156,13 +175,6 @@ void BoosterService::ClearOpening() {
 
 // ---- an opening that a match or another one has interrupted
 
-static std::vector<std::shared_ptr<PlayerBoosterReward>> RewardsIn(const PlayerBooster& booster) {
-  if (auto* several = dynamic_cast<PlayerBoosterRewardMultiple*>(booster.Reward.get()))
-    return several->Rewards;
-  if (booster.Reward) return {booster.Reward};
-  return {};
-}
-
 // Cards and a pack's entries wait on the server, which offers them again. All else it has given already.
 void BoosterService::SetAside(const PlayerBooster& booster, int32_t firstReward) {
   if (booster.Origin == OriginBooster::MAILBOX) return;
@@ -185,10 +197,7 @@ void BoosterService::SetOpeningAside() {
 void BoosterService::OpenWhatWasSetAside() {
   auto several = std::make_shared<PlayerBoosterRewardMultiple>(-1, -1);
   several->Rewards = std::exchange(_setAside, {});
-  for (auto& reward : several->Rewards) {
-    reward->PreviousSoft = reward->PreviousHard = -1;
-    reward->IsInBalances = true;
-  }
+  for (auto& reward : several->Rewards) CountAsGiven(*reward);
   Open(std::make_shared<PlayerBooster>(OriginBooster::BOOSTER, several));
 }
 

@@ -57,6 +57,7 @@ class BoosterService : public Service<BoosterService, IBoosterService> {
 
  private:
   void OnDataReceived(const GetDataResponseData& data) override;
+  void OnPlayerDataReceived(const GetDataResponseData& data) override;
   void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) override;
   void ParseAndSetToCurrentBooster(const OpenBoosterResultData& result);
   void Wire(PlayerBooster& booster);

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/contents/get_data_response_data.hpp"
-#include "shop/catch_up.hpp"
+#include "networking/operation/waitable_operation.hpp"
 #include "shop/emotes/emote_requests.hpp"
 
 namespace AshvarKradel::Emotes {
@@ -17,23 +17,23 @@ Emote* FindEmote(int32_t id) {
   return emotes.contains(id) ? emotes.at(id).get() : nullptr;
 }
 
-struct BuyEmoteOperation : Shop::WithCatchUp<operation::WaitableOperation<BuyEmoteResponseData>> {
+struct BuyEmoteOperation : operation::WaitableOperation<BuyEmoteResponseData> {
   int32_t EmoteId;
 
   BuyEmoteOperation(operation::GatewayManager manager, int32_t emoteId)
-      : WithCatchUp(std::move(manager), std::make_shared<BuyEmoteRequest>(emoteId)), EmoteId(emoteId) {}
+      : WaitableOperation(std::move(manager), std::make_shared<BuyEmoteRequest>(emoteId)), EmoteId(emoteId) {}
   void Apply(BuyEmoteResponseData& balances) override {
     balances.Apply();
     if (Emote* emote = FindEmote(EmoteId)) emote->Owned = emote->Active = true;
   }
 };
 
-struct SetActiveEmoteOperation : Shop::WithCatchUp<operation::WaitableOperation<NoResponseData>> {
+struct SetActiveEmoteOperation : operation::WaitableOperation<NoResponseData> {
   int32_t EmoteId;
   bool Active;
 
   SetActiveEmoteOperation(operation::GatewayManager manager, int32_t emoteId, bool active)
-      : WithCatchUp(std::move(manager), std::make_shared<SetEmoteActiveRequest>(emoteId, active)),
+      : WaitableOperation(std::move(manager), std::make_shared<SetEmoteActiveRequest>(emoteId, active)),
         EmoteId(emoteId),
         Active(active) {}
   void Apply(NoResponseData&) override {
@@ -49,6 +49,11 @@ void EmoteService::OnDataReceived(const Contents::GetDataResponseData& data) {
   for (const Emote& emote : data.Emotes)
     _emotesFromId[emote.Id] = _emotes.emplace_back(std::make_shared<Emote>(emote));
   std::ranges::stable_sort(_emotes, {}, &Emote::SortingOrder);
+}
+
+void EmoteService::OnPlayerDataReceived(const Contents::GetDataResponseData& data) {
+  for (const Emote& emote : data.Emotes)
+    if (auto known = _emotesFromId.find(emote.Id); known != _emotesFromId.end()) *known->second = emote;
 }
 
 std::shared_ptr<IBuyEmoteOperation> EmoteService::Buy(int32_t emoteId) {

@@ -13,6 +13,7 @@ class EmoteService : public Service<EmoteService, IEmoteService> {
 
  private:
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
+  void OnPlayerDataReceived(const Contents::GetDataResponseData& data) override;
 
   std::map<int32_t, std::shared_ptr<Emote>> _emotesFromId;
   std::vector<std::shared_ptr<Emote>> _emotes;

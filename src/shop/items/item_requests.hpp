@@ -5,7 +5,7 @@
 namespace AshvarKradel::item {
 
 struct PlayerItemsGetterResponse {
-  std::vector<Contents::PlayerItems> PlayerItems;
+  std::optional<std::vector<Contents::PlayerItems>> PlayerItems;
 
   explicit PlayerItemsGetterResponse(const engine::ValueTable& reply) {
     ReadFields(reply, {{"player_items", PlayerItems}});
@@ -13,7 +13,7 @@ struct PlayerItemsGetterResponse {
 };
 
 struct PlayerItemsGetterRequest : Networking::gateway::GatewayRequest<PlayerItemsGetterResponse> {
-  PlayerItemsGetterRequest() : GatewayRequest("items", "getPlayerItems") {}
+  PlayerItemsGetterRequest() : GatewayRequest(Question, "items", "getPlayerItems") {}
 };
 
 // ---- calls that change an item

@@ -31,7 +31,6 @@ class ItemService : public Service<ItemService, IItemService> {
   void ReloadItems() override;
   engine::Event<>& OnItemsLoaded() override { return _onItemsLoaded; }
   void UpdatePlayerItemsFrom(const std::vector<Contents::PlayerItems>& owned);
-  int32_t Changes() const { return _changes; }  // of the player's items so far
 
   void AskToEquipItemOnPlayerCard(std::shared_ptr<Item> item, const ItemSlotSchema& itemSlotSchema,
                                   int32_t playerCardId) override;
@@ -59,6 +58,7 @@ class ItemService : public Service<ItemService, IItemService> {
   };
 
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
+  void OnPlayerDataReceived(const Contents::GetDataResponseData& data) override;
   // The reply only says yes or no: after a yes, the client makes the same change by its own tables.
   void Ask(std::shared_ptr<ItemRequest> request, Outcomes& outcomes, std::function<void()> change);
   engine::Routine SendAndChange(std::shared_ptr<ItemRequest> request, Outcomes* outcomes,
@@ -70,7 +70,6 @@ class ItemService : public Service<ItemService, IItemService> {
   Uses<Player::LocalPlayerAccountService> _playerAccount;
   ItemCatalogue _catalogue;
   Items _playerItems;
-  int32_t _changes = 0;
   engine::Event<> _onItemsLoaded;
   Outcomes _equip, _unequip, _destroy, _upgrade, _recycle;
 };

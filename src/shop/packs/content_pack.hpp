@@ -33,7 +33,7 @@ struct RefreshingPackResponse {
 };
 
 struct RefreshingPackRequest : Networking::gateway::GatewayRequest<RefreshingPackResponse> {
-  RefreshingPackRequest() : GatewayRequest("PlayerContentsPacks", "getContentsPacks", {true}) {}
+  RefreshingPackRequest() : GatewayRequest(News, "PlayerContentsPacks", "getContentsPacks", {true}) {}
 };
 
 // The reply may say what the player has afterwards; nothing else would tell of a card or a die.

@@ -1,7 +1,6 @@
 #pragma once
 #include "contracts/shop/services/i_shop_service.hpp"
 #include "networking/operation/confirmed_operation.hpp"
-#include "shop/catch_up.hpp"
 #include "shop/holdings.hpp"
 
 namespace AshvarKradel::Shop {
@@ -35,11 +34,11 @@ struct CardPurchaseRequest : Networking::gateway::GatewayRequest<CardPurchaseRes
 };
 
 class CardPurchaseOperation
-    : public WithCatchUp<operation::ConfirmedOperation<CardPurchaseResponse, ACardPurchaseOperation>> {
+    : public operation::ConfirmedOperation<CardPurchaseResponse, ACardPurchaseOperation> {
  public:
   CardPurchaseOperation(operation::GatewayManager manager, int32_t cardGroup,
                         std::shared_ptr<Networking::gateway::GatewayRequest<CardPurchaseResponse>> request)
-      : WithCatchUp(std::move(manager), std::move(request)), _cardGroup(cardGroup) {}
+      : ConfirmedOperation(std::move(manager), std::move(request)), _cardGroup(cardGroup) {}
 
  private:
   void Apply(CardPurchaseResponse& data) override {

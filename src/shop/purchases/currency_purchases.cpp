@@ -15,17 +15,8 @@ void BuySoftCurrencyOperation::Apply(BuySoftCurrencyResponse& data) {
   NewHardCurrencyBalance = Account().Player.HardCurrency();
 }
 
-void BuySoftCurrencyOperation::OnFailure() {
-  Account().RefreshCurrencyBalances();
-}
-
 void BuySealFragmentsOperation::Apply(BuySealFragmentsResponseData& data) {
   data.Apply();
-  Account().UpdateAvailableSeals();
-}
-
-void BuySealFragmentsOperation::OnFailure() {
-  Account().RefreshCurrencyBalances();
   Account().UpdateAvailableSeals();
 }
 

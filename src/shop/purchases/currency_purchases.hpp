@@ -3,8 +3,7 @@
 #include "data/player/account/energy_operations.hpp"
 #include "shop/holdings.hpp"
 
-// Purchases that are paid in hard currency and made once: a failure is for the caller to tell. Of an exchange
-// only the answer may have been lost, so what it changes is asked for.
+// Purchases that are paid in hard currency and made once: a failure is for the caller to tell.
 namespace AshvarKradel::Shop {
 
 // ---- soft currency
@@ -22,7 +21,6 @@ struct BuySoftCurrencyOperation
   BuySoftCurrencyOperation(operation::GatewayManager manager, int32_t tier)
       : WaitableOperation(std::move(manager), std::make_shared<BuySoftCurrencyRequest>(tier)) {}
   void Apply(BuySoftCurrencyResponse& data) override;
-  void OnFailure() override;
 };
 
 // ---- fragments of a seal
@@ -42,7 +40,6 @@ struct BuySealFragmentsOperation : operation::WaitableOperation<BuySealFragments
   BuySealFragmentsOperation(operation::GatewayManager manager, int32_t sealId, int32_t tier)
       : WaitableOperation(std::move(manager), std::make_shared<BuySealFragmentsRequest>(tier, sealId)) {}
   void Apply(BuySealFragmentsResponseData& data) override;
-  void OnFailure() override;
 };
 
 // ---- keys

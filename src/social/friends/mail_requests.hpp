@@ -11,7 +11,7 @@ struct MailboxRefreshResponse {
 };
 
 struct MailboxRefreshRequest : Networking::gateway::GatewayRequest<MailboxRefreshResponse> {
-  MailboxRefreshRequest() : GatewayRequest("PlayerMessages", "getMessages") {}
+  MailboxRefreshRequest() : GatewayRequest(Question, "PlayerMessages", "getMessages") {}
 };
 
 using MailOpeningResponse = Networking::gateway::NoResponseData;

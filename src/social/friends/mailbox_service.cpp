@@ -16,7 +16,6 @@ void MailboxService::RefreshMails() {
   StartRoutine(operation::SendThen(Gateway(), request, [this, request] {
     if (!request->Response().Success) return;
     _mails = request->Response().Data->Mails;
-    for (auto& mail : _mails) mail->IsRead |= _opened.contains(mail->Id);
     _onMailsReloaded();
   }));
 }
@@ -29,13 +28,12 @@ void MailboxService::SetListedAsRead(int32_t id, bool isRead) {
 
 void MailboxService::OpenMail(std::shared_ptr<Mail> mail) {
   mail->MarkAsRead();
-  _opened.insert(mail->Id);
   SetListedAsRead(mail->Id, true);
   _onMailRead();
   auto request = std::make_shared<MailOpeningRequest>(mail->Id);
   StartRoutine(operation::SendThen(Gateway(), request, [this, request, mail] {
+    if (!request->HasAnswer()) return;  // the list tells whether it was opened
     if (!request->Response().Success) {
-      _opened.erase(mail->Id);
       SetListedAsRead(mail->Id, false);
       return mail->MarkAsUnread();
     }
@@ -46,7 +44,6 @@ void MailboxService::OpenMail(std::shared_ptr<Mail> mail) {
 void MailboxService::ForgetPlayer() {
   StopRoutines();  // what is under way is his too
   _mails.clear();
-  _opened.clear();
 }
 
 }  // namespace AshvarKradel::mailbox

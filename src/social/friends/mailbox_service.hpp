@@ -1,6 +1,4 @@
 #pragma once
-#include <set>
-
 #include "contracts/friends/i_mailbox_service.hpp"
 #include "data/service.hpp"
 
@@ -18,12 +16,12 @@ class MailboxService : public Service<MailboxService, IMailboxService> {
   void OpenMail(std::shared_ptr<Mail> mail) override;
 
  private:
+  void OnPlayerDataReceived(const Contents::GetDataResponseData&) override { RefreshMails(); }
   void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData&) override { RefreshMails(); }
   void ForgetPlayer() override;
   void SetListedAsRead(int32_t id, bool isRead);
 
   std::vector<std::shared_ptr<Mail>> _mails;
-  std::set<int32_t> _opened;  // a list that was on its way meanwhile doesn't know it yet
   engine::Event<> _onMailsReloaded, _onAttachmentClaim, _onMailRead;
 };
 

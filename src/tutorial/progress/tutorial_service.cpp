@@ -14,7 +14,7 @@ using TutorialAddProgressResponseData = Networking::gateway::NoResponseData;
 struct TutorialAddProgressRequest : Networking::gateway::GatewayRequest<TutorialAddProgressResponseData> {
   static constexpr const char *HANDLER = "TutorialGateway", *COMMAND = "addPlayerProgress";
   TutorialAddProgressRequest(int32_t objectiveId, int32_t value)
-      : GatewayRequest(HANDLER, COMMAND, {objectiveId, value}) {}
+      : GatewayRequest(Unrelated, HANDLER, COMMAND, {objectiveId, value}) {}
 };
 
 // What one start-up reply has told, and the way back to the server. Nobody waits for a save, and the server

@@ -1,12 +1,8 @@
-#include "contracts/menu/scenes.hpp"
 #include "data/cards/i_card_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "engine/object/engine.hpp"
-#include "engine/ui/pointer.hpp"
+#include "menu/footer/footer_page_ui_controller.hpp"
 #include "system/scene/registration.hpp"
-#include "system/screens/controllers/context_parameter.hpp"
-#include "system/screens/frames/screen_frame.hpp"
-#include "system/screens/show.hpp"
 #include "tutorial/steps/guided_step.hpp"
 #include "ui/cards/parts/card_xp_container.hpp"
 #include "ui/cards/zoom/big_card.hpp"
@@ -23,7 +19,6 @@ class TutorialStepFirstObtainCardLvl2 : public GuidedStep {
   Routine RoutineWaitHeroLvl2();
   Routine RoutineShowHeroLvl2();
   bool IsInMenu() const { return IsIn(zolvek::system::scene::MainMenuContext()); }
-  bool IsMenuAtRest() const;
   const Player::PlayerCard* PlayerCardReachedLvl2() const;
 
   const ServerKey _firstCardLvl2Speech{"_TUTORIAL_SPEECH_FIRST_HERO_LVL2",
@@ -50,22 +45,10 @@ Routine TutorialStepFirstObtainCardLvl2::RoutineWaitHeroLvl2() {
   constexpr float kSecondsOfRest = 0.7f;
   for (float rest = 0; rest < kSecondsOfRest;) {
     co_await NextFrame();
-    rest = IsInMenu() && PlayerCardReachedLvl2() && IsMenuAtRest() ? rest + engine::Now().delta : 0;
+    rest = IsInMenu() && PlayerCardReachedLvl2() && zolvek::controller::IsMenuAtRest()
+               ? rest + engine::Now().delta
+               : 0;
   }
-}
-
-// Questions and waits have no frame, and the reveal takes the place of its tab.
-static bool IsFooterFree() {
-  engine::SceneObject* topmost = engine::FindTapped({engine::kCanvasWidth / 2, 40});
-  return topmost &&
-         engine::scenes::Path(topmost->OwnScene()) == zolvek::controller::FooterScene().ScenePath();
-}
-
-// A tab, with nothing over it.
-bool TutorialStepFirstObtainCardLvl2::IsMenuAtRest() const {
-  using Start = zolvek::ui::controller::StartupContextControllerParameter;
-  return zolvek::ui::ScreenFrame::OpenCount() == 1 &&
-         zolvek::ui::Parameter<Start>().CurrentContext == Start::Context::DEFAULT && IsFooterFree();
 }
 
 const Player::PlayerCard* TutorialStepFirstObtainCardLvl2::PlayerCardReachedLvl2() const {

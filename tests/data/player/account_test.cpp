@@ -64,7 +64,8 @@ TEST_F(Account, EveryCallEndsAndOnlyASuccessChangesWhatIsKnown) {
       {"Player_setVolumeMusic", [&] { return account.ChangeVolumeMusic(30); }},
       {"PlayerDeckGateway_getPlayerDecks", [&] { return decks->RefreshLocalPlayerDecks(); }},
   };
-  player.Energy = 2;
+  client.server.PutInState(player.Id, R"({"keys": 2})");
+  client.LoadData();
   for (auto& [action, start] : calls) {
     Words before = Known();
     for (server::Fault fault : {server::Fault::Refuse, server::Fault::Garbage}) {

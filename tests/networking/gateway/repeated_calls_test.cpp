@@ -35,8 +35,10 @@ struct RepeatedCalls : testing::Test {
 
 struct Counting : operation::WaitableOperation<Count> {
   explicit Counting(operation::GatewayManager manager)
-      : WaitableOperation(manager, std::make_shared<gateway::GatewayRequest<Count>>("Shop", "count"),
-                          {.tries = 3, .pause = 1.5}) {}
+      : WaitableOperation(
+            manager,
+            std::make_shared<gateway::GatewayRequest<Count>>(gateway::ServerCall::Unrelated, "Shop", "count"),
+            {.tries = 3, .pause = 1.5}) {}
   bool IsGood(const Response& response) const override {
     return response.Success && response.Data->Value > 0;
   }

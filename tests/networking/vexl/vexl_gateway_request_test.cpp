@@ -5,6 +5,7 @@
 #include "engine/object/engine.hpp"
 #include "engine/storage/preferences.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
+#include "networking/gateway/ledger.hpp"
 #include "networking/vexl/format/serializer.hpp"
 #include "networking/vexl/gateway/vexl_waitable_operation.hpp"
 #include "networking/vexl/managers/persistent_object.hpp"
@@ -57,6 +58,7 @@ struct VEXLGateway : testing::Test {
     services->Add<GameProfileSetup>()->OnInitialize();
     counter = services->Add<Counter>();
     zolvek::system::Register<IReconnectionService>(counter);
+    services->Add<Ledger>()->OnInitialize();
     manager = services->Add<VEXLGatewayRequestManager>();
     manager->OnInitialize();
     manager->OnStart();

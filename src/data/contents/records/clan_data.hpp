@@ -32,7 +32,7 @@ struct ResponseClanData {
 };
 
 struct RequestClanData : Networking::gateway::HashtableVEXLGatewayRequest<ResponseClanData> {
-  RequestClanData() : HashtableVEXLGatewayRequest("DataLoader", "getAllData") {}
+  RequestClanData() : HashtableVEXLGatewayRequest(Unrelated, "DataLoader", "getAllData") {}
 };
 
 class ClanDataRetrievalOperation : public operation::RetryableVEXLWaitableOperation<ResponseClanData> {

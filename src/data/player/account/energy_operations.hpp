@@ -24,7 +24,7 @@ struct RetrievePlayerEnergyResponseData : EnergyInfos {
 };
 
 struct RetrievePlayerEnergyRequest : Networking::gateway::GatewayRequest<RetrievePlayerEnergyResponseData> {
-  RetrievePlayerEnergyRequest() : GatewayRequest("Player", "energyCheck") {}
+  RetrievePlayerEnergyRequest() : GatewayRequest(Question, "Player", "energyCheck") {}
 };
 
 struct IRefreshEnergyOperation : operation::IOperation {

@@ -17,11 +17,9 @@ PlayerSealRetrievalResponse::PlayerSealRetrievalResponse(const engine::ValueTabl
 PlayerSealRetrievalOperation::PlayerSealRetrievalOperation(LocalPlayerAccountService* account,
                                                            operation::GatewayManager manager)
     : AccountOperation(account, std::move(manager), std::make_shared<PlayerSealRetrievalRequest>(),
-                       {.tries = 3, .pause = 0.5}),
-      _changesWhenAsked(account->SealChanges()) {}
+                       {.tries = 3, .pause = 0.5}) {}
 
 void PlayerSealRetrievalOperation::Apply(PlayerSealRetrievalResponse& data) {
-  if (_account->SealChanges() != _changesWhenAsked) return _account->UpdateAvailableSeals();
   _account->ChangeLocalSealsTo(data.PlayerSeals);
 }
 

@@ -10,19 +10,16 @@ struct PlayerSealRetrievalResponse {
 };
 
 struct PlayerSealRetrievalRequest : Networking::gateway::GatewayRequest<PlayerSealRetrievalResponse> {
-  PlayerSealRetrievalRequest() : GatewayRequest("Collection", "getCadresDisponible") {}
+  PlayerSealRetrievalRequest() : GatewayRequest(Question, "Collection", "getCadresDisponible") {}
 };
 
-// Fetches what the player has of each seal. Asks again when that has changed meanwhile: the answer may be
-// older than the change.
+// Fetches what the player has of each seal.
 class PlayerSealRetrievalOperation : public AccountOperation<PlayerSealRetrievalResponse> {
  public:
   PlayerSealRetrievalOperation(LocalPlayerAccountService* account, operation::GatewayManager manager);
 
  private:
   void Apply(PlayerSealRetrievalResponse& data) override;
-
-  int32_t _changesWhenAsked;
 };
 
 }  // namespace AshvarKradel::Player

@@ -13,14 +13,13 @@ struct RetrievePlayerCurrencyBalancesResponseData {
 
 struct RetrievePlayerCurrencyBalancesRequest
     : Networking::gateway::GatewayRequest<RetrievePlayerCurrencyBalancesResponseData> {
-  RetrievePlayerCurrencyBalancesRequest() : GatewayRequest("Player", "cashCheck") {}
+  RetrievePlayerCurrencyBalancesRequest() : GatewayRequest(Question, "Player", "cashCheck") {}
 };
 
 struct IRefreshCurrencyBalancesOperation : operation::IOperation {
   int32_t SoftCurrencyBalance = 0, HardCurrencyBalance = 0;
 };
 
-// Asks again when the balances have changed meanwhile: the answer may be older than that change.
 class RefreshCurrencyBalancesOperation
     : public AccountOperation<RetrievePlayerCurrencyBalancesResponseData, IRefreshCurrencyBalancesOperation> {
  public:
@@ -29,8 +28,6 @@ class RefreshCurrencyBalancesOperation
 
  private:
   void Apply(RetrievePlayerCurrencyBalancesResponseData& data) override;
-
-  int32_t _softWhenAsked, _hardWhenAsked;
 };
 
 }  // namespace AshvarKradel::Player

@@ -9,7 +9,8 @@ using VolumeChangeResponse = Networking::gateway::NoResponseData;
 
 struct SaveMutePlayerSoundSettingsRequest
     : Networking::gateway::GatewayRequest<SetMutePlayerSoundResponseData> {
-  explicit SaveMutePlayerSoundSettingsRequest(bool muted) : GatewayRequest("Player", "setMute", {muted}) {}
+  explicit SaveMutePlayerSoundSettingsRequest(bool muted)
+      : GatewayRequest(Unrelated, "Player", "setMute", {muted}) {}
 };
 
 struct SaveMuteSoundSettingsOperation : operation::WaitableOperation<SetMutePlayerSoundResponseData> {
@@ -20,7 +21,7 @@ struct SaveMuteSoundSettingsOperation : operation::WaitableOperation<SetMutePlay
 // Volumes are percents.
 struct VolumeMusicRequest : Networking::gateway::GatewayRequest<VolumeChangeResponse> {
   explicit VolumeMusicRequest(float volume, const char* command = "setVolumeMusic")
-      : GatewayRequest("Player", command, {volume}) {}
+      : GatewayRequest(Unrelated, "Player", command, {volume}) {}
 };
 struct VolumeFXRequest : VolumeMusicRequest {
   explicit VolumeFXRequest(float volume) : VolumeMusicRequest(volume, "setVolumeFx") {}

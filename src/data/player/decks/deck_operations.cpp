@@ -4,6 +4,7 @@
 
 #include "data/player/decks/player_card_deck_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
+#include "networking/gateway/ledger.hpp"
 
 namespace AshvarKradel::Player {
 
@@ -43,6 +44,14 @@ Routine DeckOperation::ActivateOnServer() {
   if (_success) _service->ConfirmActiveDeck(_deckSlot);
 }
 
+// After a refusal: he would fight with another deck than the page shows.
+Routine DeckOperation::TakeServersDecks() {
+  auto ledger = zolvek::system::Get<Networking::gateway::Ledger>();
+  ledger->FallBehind();
+  Routine wait = ledger->WaitUntilCaughtUp();
+  co_await wait;
+}
+
 Routine ChangeLocalPlayerActiveDeckOperation::Run() {
   const PlayerDeck* deck = _service->FindDeck(_deckSlot);
   if (!deck) co_return;
@@ -66,6 +75,11 @@ Routine AddLocalPlayerDeckCardOperation::Run() {
   RoutineHandle sent = _gatewayRequestManager->Process(change);
   co_await sent;
   _success = change->Response().Success;
+  if (!_success && change->HasAnswer()) {
+    Routine refused = TakeServersDecks();
+    co_await refused;
+    co_return;
+  }
 
   // The player chose this deck while it was incomplete: the server hears of it only now.
   bool isChosen = _deckSlot == _service->LocalPlayerActiveDeck();

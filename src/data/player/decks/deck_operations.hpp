@@ -16,6 +16,7 @@ class DeckOperation : public operation::Operation<> {
 
  protected:
   engine::Routine ActivateOnServer();  // succeeds when the server agrees
+  engine::Routine TakeServersDecks();
 
   engine::Ref<PlayerCardDeckService> _service;
   operation::GatewayManager _gatewayRequestManager;

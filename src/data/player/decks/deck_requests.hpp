@@ -32,7 +32,7 @@ struct RetrievePlayerDeckResponseData {
 };
 struct RetrievePlayerDeckRequest : Networking::gateway::GatewayRequest<RetrievePlayerDeckResponseData> {
   explicit RetrievePlayerDeckRequest(int32_t deckSlot)
-      : GatewayRequest("PlayerDeckGateway", "getPlayerDeck", {deckSlot}) {}
+      : GatewayRequest(Question, "PlayerDeckGateway", "getPlayerDeck", {deckSlot}) {}
 };
 
 struct RetrievePlayerDecksResponseData {
@@ -41,7 +41,7 @@ struct RetrievePlayerDecksResponseData {
   explicit RetrievePlayerDecksResponseData(const engine::ValueTable& reply);
 };
 struct RetrievePlayerDecksRequest : Networking::gateway::GatewayRequest<RetrievePlayerDecksResponseData> {
-  RetrievePlayerDecksRequest() : GatewayRequest("PlayerDeckGateway", "getPlayerDecks") {}
+  RetrievePlayerDecksRequest() : GatewayRequest(Question, "PlayerDeckGateway", "getPlayerDecks") {}
 };
 
 }  // namespace AshvarKradel::Player

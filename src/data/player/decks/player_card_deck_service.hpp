@@ -42,6 +42,7 @@ class PlayerCardDeckService : public Service<PlayerCardDeckService, IPlayerCardD
  private:
   void Start() override;
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
+  void OnPlayerDataReceived(const Contents::GetDataResponseData& data) override;
   void ForgetPlayer() override { StopRoutines(); }  // what is under way was his
   void OnLocalPlayerCardsChanges();
   int32_t OwnedInPlaceOf(int32_t cardId) const;

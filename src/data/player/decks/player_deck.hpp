@@ -13,6 +13,7 @@ struct PlayerDeck {
   int32_t Slot = 0;            // from 1
   std::vector<int32_t> Cards;  // their ids in the catalogue
   bool IsDeckFull() const { return Cards.size() == DECK_SIZE; }
+  bool operator==(const PlayerDeck&) const = default;
 };
 
 // A card in a deck of another player, or of an old fight.

@@ -11,7 +11,7 @@ static engine::Value WhichProfile(int32_t playerId, int32_t gameId) {
 }
 
 RetrievePlayerProfileRequest::RetrievePlayerProfileRequest(int32_t playerId, int32_t gameId)
-    : GatewayRequest("Player", "getPlayerProfil", {WhichProfile(playerId, gameId)}) {}
+    : GatewayRequest(Unrelated, "Player", "getPlayerProfil", {WhichProfile(playerId, gameId)}) {}
 
 std::shared_ptr<PlayerProfileRetrievalOperation> PlayerProfileService::RetrievePlayerProfile(
     const std::string& playerIdentifier) {

@@ -45,7 +45,7 @@ struct RetrievePlayersByNicknameResponseData {
 struct RetrievePlayersByNicknameRequest
     : Networking::gateway::GatewayRequest<RetrievePlayersByNicknameResponseData> {
   explicit RetrievePlayersByNicknameRequest(const std::string& nicknamePart)
-      : GatewayRequest("Load", "get_pseudos", {nicknamePart}) {}
+      : GatewayRequest(Unrelated, "Load", "get_pseudos", {nicknamePart}) {}
 };
 
 }  // namespace AshvarKradel::Player

@@ -10,9 +10,9 @@ using engine::ValueTable;
 
 VEXLGatewayResponseBase::~VEXLGatewayResponseBase() = default;
 
-VEXLGatewayRequestBase::VEXLGatewayRequestBase(std::string handler, std::string command,
+VEXLGatewayRequestBase::VEXLGatewayRequestBase(CallKind kind, std::string handler, std::string command,
                                                ValueTable parameters)
-    : _handler(std::move(handler)), _command(std::move(command)), _parameters(std::move(parameters)) {}
+    : ServerCall(kind, std::move(handler), std::move(command)), _parameters(std::move(parameters)) {}
 
 VEXLGatewayRequestBase::~VEXLGatewayRequestBase() = default;
 
@@ -30,9 +30,9 @@ void VEXLGatewayRequestBase::ProcessRequest(VEXL::IRemoteObject& gateway,
   if (!parameters.Has("version")) parameters.Set("version", version);
   VEXL::RemoteCallback onReturn(this, &VEXLGatewayRequestBase::OnGatewayReturn);
   if (_isSentOnce)
-    gateway.CallOnce(_handler, _command, parameters, onReturn);
+    gateway.CallOnce(Handler(), Command(), parameters, onReturn);
   else
-    gateway.Call(_handler, _command, parameters, onReturn);
+    gateway.Call(Handler(), Command(), parameters, onReturn);
 }
 
 void VEXLGatewayRequestBase::OnGatewayReturn(const Value& data) {

@@ -6,6 +6,7 @@
 
 #include "engine/base/caught_exceptions.hpp"
 #include "engine/routine/routine.hpp"
+#include "networking/gateway/server_call.hpp"
 #include "networking/vexl/gateway/serialized_gateway_message.hpp"
 
 namespace VEXL {
@@ -28,11 +29,9 @@ struct VEXLGatewayResponse final : VEXLGatewayResponseBase {
 };
 
 // What all calls of the server's objects share.
-class VEXLGatewayRequestBase : public engine::Yieldable {
+class VEXLGatewayRequestBase : public engine::Yieldable, public ServerCall {
  public:
   ~VEXLGatewayRequestBase() override;
-  const std::string& Handler() const { return _handler; }  // the server's class
-  const std::string& Command() const { return _command; }  // its method
   const engine::ValueTable& OnParameters() const { return _parameters; }
   void SendOnce() { _isSentOnce = true; }  // also when the answer is slow
   bool KeepWaiting() override { return !_isDone; }
@@ -43,9 +42,13 @@ class VEXLGatewayRequestBase : public engine::Yieldable {
   const VEXLGatewayResponseBase* LastResponse() const {
     return _response.get();
   }  // null: none, or unreadable
+  void ForgetResponse() override { _response = nullptr; }
+  bool HasAnswer() const override { return _response && _response->RawData.IsTable(); }
+  bool HasSucceeded() const override { return _response && _response->Success; }
 
  protected:
-  VEXLGatewayRequestBase(std::string handler, std::string command, engine::ValueTable parameters);
+  VEXLGatewayRequestBase(CallKind kind, std::string handler, std::string command,
+                         engine::ValueTable parameters);
   // Throws when the reply is unreadable.
   virtual std::shared_ptr<VEXLGatewayResponseBase> GenerateResponse(const engine::Value& data) const = 0;
   static engine::Value ReadPlain(const engine::Value& data, VEXLGatewayResponseBase& response);
@@ -56,17 +59,19 @@ class VEXLGatewayRequestBase : public engine::Yieldable {
  private:
   void OnGatewayReturn(const engine::Value& data);
 
-  std::string _handler, _command;
   engine::ValueTable _parameters;
   bool _isDone = true, _isSentOnce = false;
 };
 
-// One call: a class of the server, its method, and named parameters.
+// One call: a class of the server (its handler), a method of it (its command), and named parameters.
 template <class T>
 class VEXLGatewayRequest : public VEXLGatewayRequestBase {
  public:
   VEXLGatewayRequest(std::string handler, std::string command, engine::ValueTable parameters = {})
-      : VEXLGatewayRequestBase(std::move(handler), std::move(command), std::move(parameters)) {}
+      : VEXLGatewayRequest(Deed, std::move(handler), std::move(command), std::move(parameters)) {}
+  VEXLGatewayRequest(CallKind kind, std::string handler, std::string command,
+                     engine::ValueTable parameters = {})
+      : VEXLGatewayRequestBase(kind, std::move(handler), std::move(command), std::move(parameters)) {}
 
   const VEXLGatewayResponse<T>& Response() const {  // a failure as long as there is none
     static const VEXLGatewayResponse<T> none;

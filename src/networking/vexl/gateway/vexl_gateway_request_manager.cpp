@@ -4,6 +4,7 @@
 #include "engine/platform/platform.hpp"
 #include "engine/storage/preferences.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
+#include "networking/gateway/ledger.hpp"
 #include "networking/vexl/gateway/gateway.hpp"
 #include "networking/vexl/gateway/vexl_gateway_request.hpp"
 #include "networking/vexl/gateway/www_gateway_plugin.hpp"
@@ -71,7 +72,13 @@ void VEXLGatewayRequestManager::RegisterTEST() const {
 }
 
 engine::RoutineHandle VEXLGatewayRequestManager::Process(std::shared_ptr<VEXLGatewayRequestBase> request) {
-  return StartRoutine(Send(std::move(request)));
+  return StartRoutine(ProcessRepeatedly(std::move(request), {}));
+}
+
+engine::Routine VEXLGatewayRequestManager::ProcessRepeatedly(std::shared_ptr<VEXLGatewayRequestBase> request,
+                                                             Again again) {
+  return _ledger->CarryOut(
+      request, [this, request] { return Send(request); }, std::move(again));
 }
 
 engine::Routine VEXLGatewayRequestManager::Send(std::shared_ptr<VEXLGatewayRequestBase> request) {

@@ -4,7 +4,9 @@
 #include <string>
 
 #include "engine/object/component.hpp"
+#include "networking/gateway/server_call.hpp"
 #include "system/registry/service.hpp"
+#include "system/registry/uses.hpp"
 
 class GameProfileSetup;
 namespace VEXL {
@@ -16,11 +18,14 @@ namespace AshvarKradel::Networking::gateway {
 
 class VEXLGatewayRequestBase;
 struct IReconnectionService;
+class Ledger;
 
 struct IVEXLGatewayRequestManager {
   virtual ~IVEXLGatewayRequestManager();
   // Wait for the handle, then read the request's response.
   virtual engine::RoutineHandle Process(std::shared_ptr<VEXLGatewayRequestBase> request) = 0;
+  // The same for a call that is repeated.
+  virtual engine::Routine ProcessRepeatedly(std::shared_ptr<VEXLGatewayRequestBase> request, Again again) = 0;
   // By this token the server knows the player. It is kept on the device; "-1" before there is one.
   virtual std::string GetDeviceID() const = 0;
   virtual void SetDeviceID(const std::string& token) = 0;
@@ -36,6 +41,7 @@ class VEXLGatewayRequestManager : public engine::Component,
   VEXLGatewayRequestManager();
   ~VEXLGatewayRequestManager() override;
   engine::RoutineHandle Process(std::shared_ptr<VEXLGatewayRequestBase> request) override;
+  engine::Routine ProcessRepeatedly(std::shared_ptr<VEXLGatewayRequestBase> request, Again again) override;
   std::string GetDeviceID() const override;
   void SetDeviceID(const std::string& token) override;
 
@@ -51,6 +57,7 @@ class VEXLGatewayRequestManager : public engine::Component,
                    const std::string& debugAppName);
   engine::Routine Send(std::shared_ptr<VEXLGatewayRequestBase> request);
 
+  Uses<Ledger> _ledger;
   engine::Ref<GameProfileSetup> _gameProfile;
   engine::Ref<IReconnectionService> _reconnectService;
   std::unique_ptr<VEXL::WwwGatewayPlugin> _wwwPlugin;

@@ -5,13 +5,13 @@ namespace AshvarKradel::operation {
 engine::Routine SendRepeatedly(VEXLGatewayManager manager,
                                std::shared_ptr<Networking::gateway::VEXLGatewayRequestBase> request,
                                int mostSends, std::function<void(bool succeeded)> afterEach) {
-  bool succeeded = false;
-  for (int sends = 0; sends < mostSends && !succeeded; ++sends) {
-    engine::RoutineHandle sent = manager->Process(request);
-    co_await sent;
-    succeeded = request->LastResponse() && request->LastResponse()->Success;
-    afterEach(succeeded);
-  }
+  auto again = [=](int sends) -> std::optional<double> {
+    afterEach(request->HasSucceeded());
+    if (request->HasSucceeded() || sends == mostSends) return {};
+    return 0;
+  };
+  engine::Routine call = manager->ProcessRepeatedly(request, again);
+  co_await call;
 }
 
 }  // namespace AshvarKradel::operation

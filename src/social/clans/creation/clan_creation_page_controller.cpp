@@ -48,7 +48,6 @@ engine::Routine ClanCreationPageController::Create() {
   if (RefusesTheName(creation->Errors()))
     co_return ui::popup::Tell({"_POPUP_TEAM_CREATION_FAILED_CONTENT", "The given name is not allowed"});
   ui::popup::TellNoAnswerFromServer();
-  _clanService->UpdateLocalPlayerClanInformations();  // only the reply may have been lost
 }
 
 // A shield that has no bearer yet, between two pennants.

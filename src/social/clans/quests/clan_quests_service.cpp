@@ -37,16 +37,11 @@ class ClanQuestsService::RefreshOperation final : public operation::WaitableOper
   RefreshOperation(ClanQuestsService* service, std::shared_ptr<GatewayRequest<Reply>> request)
       : operation::WaitableOperation<Reply>(Gateway(), std::move(request)),
         _service(service),
-        _logOuts(service->_logOuts),
-        _claims(service->_claims) {}
+        _logOuts(service->_logOuts) {}
 
  private:
   void Apply(Reply& reply) override {
     if (_logOuts != _service->_logOuts) return;
-    if (_claims != _service->_claims) {
-      _service->RefreshQuestsAndProgress();
-      return;
-    }
     _service->_quests = std::move(reply.TeamChallenges);
     _service->_ownProgressPerQuest = std::move(reply.TeamChallengesProgress);
     if constexpr (requires { reply.TopTeamChallengesProgress; })
@@ -55,7 +50,7 @@ class ClanQuestsService::RefreshOperation final : public operation::WaitableOper
   }
 
   engine::Ref<ClanQuestsService> _service;
-  int _logOuts, _claims;
+  int _logOuts;
 };
 
 std::shared_ptr<operation::IOperation> ClanQuestsService::RefreshClanQuestsWithOwnTeamProgress() {
@@ -105,7 +100,6 @@ class ClanQuestsService::ClaimOperation final : public operation::WaitableOperat
     if (_logOuts != _service->_logOuts) return;
     _service->_claimsUnderWay.erase(_claim);
     if (!response.Success) return _service->OnClaimFailed(response.Data ? response.Data->ErrorKey : "");
-    ++_service->_claims;
     _service->MarkAsClaimed(_claim);
     _service->_mailboxService->RefreshMails();
   }

@@ -50,7 +50,7 @@ class ClanQuestsService : public Service<ClanQuestsService, IClanQuestsService> 
   OwnProgressByQuest _ownProgressPerQuest;
   std::set<Claim> _claimsUnderWay;
   // A reply that was on its way during one of these is another player's, or tells of the past.
-  int _logOuts = 0, _claims = 0;
+  int _logOuts = 0;
 };
 
 }  // namespace AshvarKradel::clan::quests

@@ -20,7 +20,7 @@ struct GetTeamChallengesWithOwnTeamProgressResponseData {
 struct GetTeamChallengesWithOwnTeamProgressRequest
     : GatewayRequest<GetTeamChallengesWithOwnTeamProgressResponseData> {
   GetTeamChallengesWithOwnTeamProgressRequest()
-      : GatewayRequest(kQuestHandler, "getTeamChallengesWithOwnTeamProgress") {}
+      : GatewayRequest(Question, kQuestHandler, "getTeamChallengesWithOwnTeamProgress") {}
 };
 
 struct GetTeamChallengesWithTopTeamProgressResponseData {
@@ -34,7 +34,7 @@ struct GetTeamChallengesWithTopTeamProgressResponseData {
 struct GetTeamChallengesWithTopTeamProgressRequest
     : GatewayRequest<GetTeamChallengesWithTopTeamProgressResponseData> {
   GetTeamChallengesWithTopTeamProgressRequest()
-      : GatewayRequest(kQuestHandler, "getTeamChallengesWithAllTeamProgress") {}
+      : GatewayRequest(Question, kQuestHandler, "getTeamChallengesWithAllTeamProgress") {}
 };
 
 struct ClaimResponse {

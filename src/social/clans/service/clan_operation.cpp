@@ -13,11 +13,11 @@ ClanOperation::ClanOperation(const ClanCommand& command, Request request, Step a
       _onFailure(std::move(onFailure)) {}
 
 bool ClanOperation::Success() const {
-  return _request->LastResponse() && _request->LastResponse()->Success;
+  return _request->HasSucceeded();
 }
 
 bool ClanOperation::HasReply() const {
-  return _request->LastResponse() && _request->LastResponse()->RawData.IsTable();
+  return _request->HasAnswer();
 }
 
 const std::vector<std::string>& ClanOperation::Errors() const {
@@ -32,13 +32,15 @@ bool ClanOperation::MayResend() const {
 
 engine::Routine ClanOperation::Run() {
   auto gateway = zolvek::system::Get<Networking::gateway::IVEXLGatewayRequestManager>();
-  for (int sends = 1;; ++sends) {
-    engine::RoutineHandle sent = gateway->Process(_request);
-    co_await sent;
-    if (Success()) co_return _apply();
+  auto again = [this](int sends) -> std::optional<double> {
+    if (Success()) return {};
     if (_command.afterEachFailure) engine::LogWarning(_command.afterEachFailure);
-    if (sends == kMostSends || !MayResend()) break;
-  }
+    if (sends == kMostSends || !MayResend()) return {};
+    return 0;
+  };
+  engine::Routine call = gateway->ProcessRepeatedly(_request, again);
+  co_await call;
+  if (Success()) co_return _apply();
   if (_command.afterTheLast) engine::LogError(_command.afterTheLast);
   if (_onFailure) _onFailure();
 }

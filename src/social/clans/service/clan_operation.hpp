@@ -11,6 +11,7 @@ struct ClanCommand {
     WhenRefused,  // without a reply it may have been done, and twice is not the same as once
     Never,        // likewise, and a refusal holds
   };
+  Networking::gateway::ServerCall::CallKind kind;
   const char* name;
   Resend resend;
   const char* afterEachFailure = nullptr;

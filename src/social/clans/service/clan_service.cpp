@@ -11,38 +11,43 @@
 
 namespace AshvarKradel::clan {
 
+using Kind = Networking::gateway::ServerCall;
 using Resend = ClanCommand::Resend;
 
 static constexpr const char *kSearchFailed = "[CLAN] Fail search request",
                             *kOperationFailed = "[CLAN] Operation failed";
-static constexpr ClanCommand kClanOfPlayer{"findTeamsWithMembersByPlayerID", Resend::WhenSlow};
-static constexpr ClanCommand kCreate{"createTeam", Resend::Never};
-static constexpr ClanCommand kSearch{"searchTeams", Resend::Always, kSearchFailed};
-static constexpr ClanCommand kTopClans{"findsTopTeams", Resend::Always, kSearchFailed};
-static constexpr ClanCommand kDetails{"findTeamWithMembersByTeamID", Resend::Always, kSearchFailed};
-static constexpr ClanCommand kJoin{"joinOpenedTeam", Resend::Always, "[CLAN] Join clan failed",
+static constexpr ClanCommand kClanOfPlayer{Kind::Question, "findTeamsWithMembersByPlayerID",
+                                           Resend::WhenSlow};
+static constexpr ClanCommand kCreate{Kind::Deed, "createTeam", Resend::Never};
+static constexpr ClanCommand kSearch{Kind::Unrelated, "searchTeams", Resend::Always, kSearchFailed};
+static constexpr ClanCommand kTopClans{Kind::Unrelated, "findsTopTeams", Resend::Always, kSearchFailed};
+static constexpr ClanCommand kDetails{Kind::Unrelated, "findTeamWithMembersByTeamID", Resend::Always,
+                                      kSearchFailed};
+static constexpr ClanCommand kJoin{Kind::Deed, "joinOpenedTeam", Resend::Always, "[CLAN] Join clan failed",
                                    "[CLAN] Fail Join clan operation"};
-static constexpr ClanCommand kAskToJoin{"sendRequestToTeam", Resend::Always,
+static constexpr ClanCommand kAskToJoin{Kind::Deed, "sendRequestToTeam", Resend::Always,
                                         "[CLAN] Fail to send join request to clan request",
                                         "[CLAN] Fail send join request to clan operation"};
-static constexpr ClanCommand kLeave{"leaveTeam", Resend::Always, "[CLAN] LeaveClan request failed.",
+static constexpr ClanCommand kLeave{Kind::Deed, "leaveTeam", Resend::Always,
+                                    "[CLAN] LeaveClan request failed.",
                                     "[CLAN] Failed to make the player quit its clan"};
-static constexpr ClanCommand kUpdate{"modifyTeam", Resend::Always, "[CLAN] UpdateClan request failed.",
+static constexpr ClanCommand kUpdate{Kind::Deed, "modifyTeam", Resend::Always,
+                                     "[CLAN] UpdateClan request failed.",
                                      "[CLAN] Failed to make the player update the clan"};
-static constexpr ClanCommand kExpulse{"expulseMember", Resend::Always, "[CLAN] Expulse request failed",
-                                      kOperationFailed};
-static constexpr ClanCommand kPromote{"promoteMember", Resend::WhenRefused,
+static constexpr ClanCommand kExpulse{Kind::Deed, "expulseMember", Resend::Always,
+                                      "[CLAN] Expulse request failed", kOperationFailed};
+static constexpr ClanCommand kPromote{Kind::Deed, "promoteMember", Resend::WhenRefused,
                                       "[CLAN] Clan member rank promotion request failed", kOperationFailed};
-static constexpr ClanCommand kDemote{"demoteMember", Resend::WhenRefused,
+static constexpr ClanCommand kDemote{Kind::Deed, "demoteMember", Resend::WhenRefused,
                                      "[CLAN] Clan member rank demote request failed", kOperationFailed};
-static constexpr ClanCommand kRanking{"getTeamRanking", Resend::Always,
+static constexpr ClanCommand kRanking{Kind::Unrelated, "getTeamRanking", Resend::Always,
                                       "[CLAN] Get rank of clan request failed", kOperationFailed};
 
 template <class Response>
 ClanCall ClanService::Call(const ClanCommand& command, engine::ValueTable parameters,
                            std::function<void(Response&)> apply, std::function<void()> onFailure) {
   auto request = std::make_shared<Networking::gateway::SerializedVEXLGatewayRequest<Response>>(
-      Clan::GATEWAY_NAME, command.name, std::move(parameters));
+      command.kind, Clan::GATEWAY_NAME, command.name, std::move(parameters));
   if (command.resend == Resend::WhenRefused || command.resend == Resend::Never) request->SendOnce();
   auto applyReply = [this, request, apply, logOuts = _logOuts] {
     if (logOuts == _logOuts) apply(*request->Response().Data);
@@ -93,7 +98,6 @@ void ClanService::ChangeLocalClanTo(const ClanWithMembers& clan) {
 }
 
 void ClanService::ClearLocalPlayerClan() {
-  ++_changes;
   _localClan = nullptr;
   _playerMember = ClanMember::GetDefaultMember();
   OnLocalPlayerTeamChanged();
@@ -104,16 +108,13 @@ void ClanService::UpdateLocalPlayerClanInformations() {
 }
 
 void ClanService::RequestSpecificPlayerClanInformations(int32_t playerId) {
-  Call<ClanWithMembersResponse>(kClanOfPlayer, {{"player_id", playerId}},
-                                [this, playerId, changes = _changes](auto& reply) {
-                                  if (changes != _changes)
-                                    return RequestSpecificPlayerClanInformations(playerId);
-                                  _hasRetrievedPlayerClanInfo = true;
-                                  if (!reply.ClansWithMembers.empty())
-                                    ChangeLocalClanTo(reply.ClansWithMembers.front());
-                                  else if (_localClan)
-                                    ClearLocalPlayerClan();
-                                });
+  Call<ClanWithMembersResponse>(kClanOfPlayer, {{"player_id", playerId}}, [this](auto& reply) {
+    _hasRetrievedPlayerClanInfo = true;
+    if (!reply.ClansWithMembers.empty())
+      ChangeLocalClanTo(reply.ClansWithMembers.front());
+    else if (_localClan)
+      ClearLocalPlayerClan();
+  });
 }
 
 void ClanService::GetRankingOfClan(const std::shared_ptr<ClanWithMembers>& clan) {
@@ -161,11 +162,11 @@ ClanCall ClanService::RequestClanInformationsFromIdentifier(int32_t clanIdentifi
 
 ClanCall ClanService::RequestClanOfPlayer(int32_t playerId,
                                           std::function<void(const ClanWithMembers*)> tell) {
-  auto answer = [this, tell, changes = _changes](ClanWithMembersResponse& reply) {
+  auto answer = [this, tell](ClanWithMembersResponse& reply) {
     if (reply.ClansWithMembers.empty()) return tell(nullptr);
     ClanWithMembers& his = reply.ClansWithMembers.front();
     his.LoadInfoFromClanService(*this);
-    if (changes == _changes) UpdateCachedClanWithMembers(his);
+    UpdateCachedClanWithMembers(his);
     tell(&his);
   };
   return Call<ClanWithMembersResponse>(kClanOfPlayer, {{"player_id", playerId}}, answer);
@@ -182,7 +183,6 @@ ClanCall ClanService::CreateClan(const std::string& clanName, const std::string&
                                 {"team_score_requirment", scoreRequirement},
                                 {"team_location", clanLocalisation}};
   return Call<CreateClanRequestResponseData>(kCreate, std::move(parameters), [this](auto& reply) {
-    ++_changes;
     ChangeLocalClanTo({reply.Clan, {reply.Leader}});
   });
 }
@@ -197,7 +197,6 @@ ClanCall ClanService::JoinClan(int32_t clanIdentifier) {
     std::erase_if(joined.members,
                   [&](auto& one) { return one.member->PlayerID == reply.PlayerInClan.member->PlayerID; });
     joined.members.push_back(reply.PlayerInClan);
-    ++_changes;
     ChangeLocalClanTo(joined);
   });
 }
@@ -229,10 +228,7 @@ ClanCall ClanService::UpdateClanTo(const Clan& clan) {
        {"team_type", clan.Type},
        {"team_score_requirment", clan.MinimumScoreRequirement},
        {"team_location", clan.Location}},
-      [this, edited = _localClan](auto& reply) {
-        ++_changes;
-        edited->clan.CopyFrom(reply.UpdatedClan);
-      },
+      [edited = _localClan](auto& reply) { edited->clan.CopyFrom(reply.UpdatedClan); },
       [edited = _localClan, before] { Editable(edited->clan) = Editable(before); });
 }
 
@@ -243,7 +239,6 @@ ClanCall ClanService::ExpulseMember(const ClanMember& memberToExpulse) {
       kExpulse, {{"member_id", memberToExpulse.GetID()}, {"expulse_message", farewell.GetTextFromKey()}},
       [this, memberToExpulse](auto&) {
         if (!_localClan) return;
-        ++_changes;
         _localClan->RemoveMember(memberToExpulse);
         OnLocalPlayerTeamChanged();
       });
@@ -261,7 +256,6 @@ ClanCall ClanService::ChangeRank(const ClanCommand& command, const ClanMemberPro
   return Call<ChangeRankClanMemberResponse>(command, {{"member_id", member.member->GetID()}},
                                             [this](auto& reply) {
                                               if (!_localClan) return;
-                                              ++_changes;
                                               reply.UpdatedMember.member->LoadInfoFromClanService(*this);
                                               _localClan->UpdateMember(reply.UpdatedMember);
                                               if (!GetNextStrongerRole(reply.UpdatedMember.member->GetRole()))

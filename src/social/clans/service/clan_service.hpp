@@ -47,6 +47,9 @@ class ClanService : public Service<ClanService, IClanService> {
 
  private:
   void Start() override;
+  void OnPlayerDataReceived(const Contents::GetDataResponseData&) override {
+    UpdateLocalPlayerClanInformations();
+  }
   template <class Response>
   ClanCall Call(const ClanCommand& command, engine::ValueTable parameters,
                 std::function<void(Response&)> apply, std::function<void()> onFailure = {});
@@ -68,7 +71,7 @@ class ClanService : public Service<ClanService, IClanService> {
   std::shared_ptr<ClanMember> _playerMember = ClanMember::GetDefaultMember();
   bool _hasRetrievedPlayerClanInfo = false;
   // A reply that was on its way during one of these tells of the past.
-  int _logOuts = 0, _changes = 0;
+  int _logOuts = 0;
   int _searches = 0;
 };
 

@@ -30,7 +30,7 @@ static void BuyLevel3(engine::Component* asker, const Level3Offer& offer, OnCard
   auto purchase = system::Get<IShopService>()->BuyLvl3Card(offer.cardId, offer.origin);
   if (!purchase) return;
   purchase->OnPurchaseSuccess.Add(asker, [onBought](const std::string& cardId) { onBought(cardId); });
-  auto look = [=](auto&) {  // only the answer may have been lost
+  auto look = [=](auto&) {  // he may have got it all the same
     if (auto bought = OwnedLevel3(offer.cardId)) return onBought(bought->CardId);
     popup::TellNoAnswerFromServer();
   };

@@ -1,0 +1,71 @@
+#include "data/player/account/energy_operations.hpp"
+#include "data/player/account/refresh_currency_balances_operation.hpp"
+#include "data/player/decks/i_player_card_deck_service.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
+#include "support/logged_in.hpp"
+
+using namespace AshvarKradel;
+using server::Fault;
+using zolvek::system::Get;
+
+namespace {
+
+struct CatchUp : testing::Test {
+  CatchUp() {
+    client.server.PutInState(client.player.Id, R"({"coins": 500, "keys": 0})");
+    client.LoadData();
+    client.server.Calls();
+  }
+  void LoseAnAnswer() {
+    client.server.faults.Next(Fault::Cut, "Player_cashCheck");
+    ASSERT_TRUE(client.Finish(*client.account->RefreshCurrencyBalances()));
+  }
+  int Fetches() { return int(std::ranges::count(client.server.Calls(), "Load_get_datas")); }
+
+  LoggedIn client;
+};
+
+TEST_F(CatchUp, ADeedWithoutAnAnswerEndsOverWhatIsTrue) {
+  client.server.PutInState(client.player.Id, R"({"cash": 77, "cards": [143]})");
+  client.server.faults.Next(Fault::Cut, "Player_energyAchat");
+  auto refill = client.account->BuyEnergy();
+  ASSERT_TRUE(client.Finish(*refill));
+  EXPECT_FALSE(refill->Success());
+  EXPECT_EQ(client.player.HardCurrency(), 401);
+  EXPECT_GT(client.player.Energy, 0);
+  EXPECT_EQ(client.player.SoftCurrency(), 77);
+  EXPECT_TRUE(Get<Player::IPlayerCardCollectionService>()->DoesPlayerOwnsCardWithId(143));
+  client.Run(10);
+  EXPECT_EQ(Fetches(), 1);
+}
+
+TEST_F(CatchUp, WaitsForTheMenuAndLongerEachTimeUntilTheServerAnswers) {
+  client.switches->isInMenu = false;
+  LoseAnAnswer();
+  client.Run(5);
+  EXPECT_EQ(Fetches(), 0);
+
+  client.server.faults.Next(Fault::Cut, "Load_get_datas", 100);
+  client.switches->isInMenu = true;
+  client.Run(10);
+  int fetches = Fetches();
+  EXPECT_TRUE(fetches >= 4 && fetches <= 6) << fetches;
+  client.server.faults.Stop();
+  LoseAnAnswer();
+  ASSERT_TRUE(client.Finish(*client.account->RefreshCurrencyBalances()));
+  client.Run(3.5);
+  EXPECT_EQ(Fetches(), 1);
+}
+
+TEST_F(CatchUp, ADeckBeingFilledStays) {
+  auto decks = Get<Player::IPlayerCardDeckService>();
+  int32_t active = decks->LocalPlayerActiveDeck();
+  auto full = decks->LocalPlayerDecks().at(active).Cards;
+  ASSERT_TRUE(client.Finish(*decks->RemoveLocalPlayerDeckCard(active, full[0])));
+  LoseAnAnswer();
+  client.Run(2);
+  EXPECT_EQ(decks->LocalPlayerDecks().at(active).Cards.size(), full.size() - 1);
+  EXPECT_EQ(Fetches(), 1);
+}
+
+}  // namespace

@@ -126,7 +126,7 @@ TEST_F(Purchases, FragmentsFromBeforeAPurchaseMayComeAfterIt) {
 }
 
 TEST_F(Purchases, AReplyThatLeavesSomethingOutDoesNotWipeIt) {
-  Words before = HoldingsShown();
+  auto before = HoldingsShown();
   Shop::Holdings(engine::ValueTable{{"success", true}}).Apply();
   EXPECT_EQ(HoldingsShown(), before);
 }

@@ -169,7 +169,7 @@ const Planted kPlanted[] = {
      [] {
        zolvek::system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player.SetSoftCurrency(7);
      },
-     "balances is 7 ", 0, Wanderer::Weather::Fair},
+     "balances is 7 ", 0, Wanderer::Weather::Foul},
 };
 
 struct TheWanderer : testing::TestWithParam<Planted> {};

@@ -1,5 +1,6 @@
 #include "contracts/menu/header.hpp"
 #include "contracts/shop/services/i_emote_service.hpp"
+#include "data/contents/data_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/base/number_text.hpp"
 #include "server/modes/leagues/standing.hpp"
@@ -30,10 +31,13 @@ void AddAccount(BothSides& sides) {
   for (auto& [id, isActive] : his["emotes"].AsTable())
     onServer[Words("emote", id.AsText())] = isActive == engine::Value(true) ? "on" : "off";
 
-  constexpr int64_t kClocksDiffer = 30;  // seconds; the client adds the time left to its own clock
+  // The client adds the time that is left to its own clock.
+  constexpr int64_t kClocksDiffer = 30;  // seconds
   int64_t end = his["diceSaverModeFinishTime"].AsLong(), endShown = player.DiceSaverModeFinishTime();
+  int64_t clientIsBehind = world.Now() - Get<Data::DataService>()->ServerTime().UnixSeconds();
+  bool isSame = std::min(std::abs(end - endShown), std::abs(end - endShown - clientIsBehind)) < kClocksDiffer;
   shown["dice saver"] = Words(endShown);
-  onServer["dice saver"] = Words(std::abs(end - endShown) < kClocksDiffer ? endShown : end);
+  onServer["dice saver"] = Words(isSame ? endShown : end);
 }
 
 // Just before and after a new key both are right.

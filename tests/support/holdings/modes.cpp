@@ -20,13 +20,14 @@ static std::string RunInWords(int32_t season, int32_t wins, int32_t losses, bool
   return run;
 }
 
-// A new season is seen when the page opens.
+// When the client knows no season, or one that has ended, the page asks as it opens.
 void AddSurvival(BothSides& sides) {
   auto& [world, his, shown, onServer] = sides;
   auto survival = Get<Survival::ISurvivalService>();
-  if (auto& season = survival->CurrentSurvival(); season && season->EndTimeInSeconds <= world.Now()) return;
+  auto& season = survival->CurrentSurvival();
+  if (!season || season->EndTimeInSeconds <= world.Now()) return;
   server::SurvivalRun run = server::RunOf(world, his);
-  shown["survival season"] = Words(survival->CurrentSurvival() ? survival->CurrentSurvival()->Id : 0);
+  shown["survival season"] = Words(season->Id);
   onServer["survival season"] = Words(run.season);
   if (server::LevelOf(his) < server::Setting(world, "NIVEAU_MINIMUM_SURVIVAL")) return;
   if (!run.cards.empty())
@@ -49,10 +50,10 @@ void AddWhatWaits(BothSides& sides) {
   if (his["survival_ended"].Size() > 0)
     onServer["survival's rewards"] = Words(his["survival_ended"][0]["id"].AsInt());
 
-  // The menu's start has shown these.
+  // The menu's start has shown these. A mail's pack may wait longer: one that was refused comes with the next
+  // menu.
   const engine::Value& openings = his["openings"];
   if (openings["card"].IsTable() && openings["card"]["settled"].IsNone())
     onServer["a won card"] = Words(openings["card"]["id"].AsInt());
   if (size_t count = openings["waiting"].Size()) onServer["boosters to open"] = Words(count);
-  if (size_t count = his["packs"].Size()) onServer["packs to open"] = Words(count);
 }

@@ -103,13 +103,13 @@ void Wanderer::GoHome() {
   _client.GoHome();
 }
 
-// Ten seconds after fair weather he owns what the server says.
+// However bad the weather was: ten seconds after it he owns what the server says.
 void Wanderer::ComeHome() {
   constexpr double kCalm = 10;
   GoHome();
   _client.server->faults.Stop();
   ++_outing;
-  if (_weather != Weather::Fair) return;
+  if (_weather == Weather::Still) return;
   Note("has a server that works again");
   Rest(kCalm);
   GoHome();

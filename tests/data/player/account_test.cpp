@@ -227,7 +227,7 @@ TEST_F(Account, SealsAreUsedUp) {
 }
 
 TEST_F(Account, ANewDeviceTakesTheVolumesOfTheServer) {
-  EXPECT_EQ(client.sounds->MusicVolume(), 20);
+  EXPECT_EQ(client.sounds->MusicVolume(), 50);
   client.sounds->SetVolumeMusic(70);
   client.OnServer([](ValueTable& player) { player.Set("volume_music", 5); });
   client.LoadData();

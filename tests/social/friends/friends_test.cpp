@@ -420,11 +420,11 @@ TEST_F(Mailbox, HoldsAWelcomeWhoseGiftIsTakenOnce) {
   EXPECT_EQ(welcome->Attachments[0].AssociatedMailId, welcome->Id);
 
   client.server.faults.Next(Fault::Cut, "PlayerMessages_openMessage");
-  for (int unread : {1, 0}) {
+  for (int time = 0; time < 2; ++time) {
     mail.OpenMail(welcome);
     EXPECT_EQ(mail.GetUnreadMessageCount(), 0);
     Settle();
-    EXPECT_EQ(mail.GetUnreadMessageCount(), unread);
+    EXPECT_EQ(mail.GetUnreadMessageCount(), 0) << "also when the answer was lost";
   }
   EXPECT_EQ(Heard(), (Words{"reloaded", "read", "read", "claim"}));
 

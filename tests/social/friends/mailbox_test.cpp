@@ -84,7 +84,8 @@ TEST_P(MailGift, IsTakenExactlyOnce) {
     client.server->faults.Next(GetParam(), kOpening);
     EXPECT_TRUE(claimWhatIsOffered(false));
   }
-  EXPECT_TRUE(claimWhatIsOffered());
+  EXPECT_EQ(claimWhatIsOffered(), GetParam() != Fault::Cut)
+      << "that claim was done, and its gift shown at home";
   EXPECT_TRUE(client.Shows("menu/header/coins", 1250));
   client.Restart();
   client.GoHome();

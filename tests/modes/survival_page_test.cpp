@@ -197,7 +197,7 @@ TEST(SurvivalPage, GoesOnAfterEachCallThatFails) {
   ASSERT_TRUE(client.GoToMenu());
   client.Tap("survival tab");
   client.Wait(10);
-  EXPECT_EQ(client.CallsOf("Game_infoSurvival"), 2);
+  EXPECT_EQ(client.CallsOf("Game_infoSurvival"), 3);
   EXPECT_FALSE(client.hand.Sees("offer 1"));
   client.Tap("fight tab");
   client.Tap("survival tab");

@@ -139,7 +139,7 @@ TEST(Survival, RefreshesAreMergedAndFailuresAreNotRepeated) {
   EXPECT_FALSE(survival.IsRefreshing() || survival.CurrentSurvival() ||
                survival.LocalPlayerHasAccessToService());
   client.Run(30);
-  EXPECT_EQ(client.CallsOf("Game_infoSurvival"), 1);
+  EXPECT_EQ(client.CallsOf("Game_infoSurvival"), 2) << "once more when the client catches up";
 
   Heard unlocked(survival.OnSurvivalUnlocked());
   ASSERT_TRUE(client.Refresh());

@@ -55,7 +55,9 @@ TEST(HistoryScreens, AReplayThatTheServerRefusesSaysSoAndOneThatIsCancelledDoesN
   client.GoHome();
   client.server->faults.Next(Fault::Cut, "fight/lobby");
   for (const char* button : {"cards tab", "_COLLECTION_TRAIN", "_TRAINING_MIRROR"}) client.Tap(button);
-  EXPECT_TRUE(client.CanTap("_COLLECTION_TRAIN")) << "nothing is said of another search";
+  client.WaitFor("_INTERNET_CONECTION_LOST");
+  client.Tap("_BTN_OK");
+  EXPECT_TRUE(client.CanTap("_COLLECTION_TRAIN")) << "nothing is said of a replay";
 }
 
 TEST(HistoryScreens, TheCarouselShowsANemesisAndSellsTheHighestLevel) {

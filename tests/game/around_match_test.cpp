@@ -227,7 +227,7 @@ TEST_F(AroundAMatch, ASearchThatIsCutSilentOrAnsweredWithGarbageLeadsBack) {
       }
       if (fault != Fault::Garbage) {
         client.WaitFor("_INTERNET_CONECTION_LOST");
-        client.Tap("_BTN_OK");
+        client.Tap("_OK");
       }
       client.WaitUntil(
           "home", [&] { return client.IsAtHome(); }, 15);

@@ -56,7 +56,7 @@ TEST(HistoryScreens, AReplayThatTheServerRefusesSaysSoAndOneThatIsCancelledDoesN
   client.server->faults.Next(Fault::Cut, "fight/lobby");
   for (const char* button : {"cards tab", "_COLLECTION_TRAIN", "_TRAINING_MIRROR"}) client.Tap(button);
   client.WaitFor("_INTERNET_CONECTION_LOST");
-  client.Tap("_BTN_OK");
+  client.Tap("_OK");
   EXPECT_TRUE(client.CanTap("_COLLECTION_TRAIN")) << "nothing is said of a replay";
 }
 

@@ -58,7 +58,8 @@ bool WayHome::Follow() {
 bool WayHome::AnswerWhatIsAsked() {
   if (Sight().Controls().empty()) return false;
   if (_player.TapIfThere(IsInContext(system::scene::FightContext()) ? "_OUI" : "_NON")) return true;
-  if (!_player.hand.CanTap("_BTN_OK") && FollowLesson()) return true;
+  bool isTold = _player.hand.CanTap("_BTN_OK") || _player.hand.CanTap("_OK");  // this lies over any lesson
+  if (!isTold && FollowLesson()) return true;
   if (_player.hand.Reads("_HERO_NAME_TITLE")) NameHero();
   for (const char* obvious : {"_BTN_RETRY", "_BTN_OK", "_OK", "_CONTINUE", "_CONTINUER", "shop/reveal/take",
                               "_PRIZE_COLLECT", "_TUTORIAL_NEXT", "close", "back", "fight tab"})

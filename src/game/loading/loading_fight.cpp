@@ -105,7 +105,8 @@ void LoadingFightUIController::ServerSayItsOkToLeave() {
   ui::HideScene(LoadingFightScene());
   auto search = system::Get<IMatchmakingService>();
   if (search->HasLostLink())
-    ui::popup::Tell({"_INTERNET_CONECTION_LOST", "La connexion est perdue : retour au menu."});
+    ui::popup::Tell({"_INTERNET_CONECTION_LOST", "La connexion est perdue : retour au menu."}, {}, {},
+                    {"_OK", "Ok"});
   else if (search->GameMode() == "trainingHistory" && !_hasCancelled)  // the cards of an old deck may be gone
     ui::popup::Tell({"_HISTORY_NO_REPLAY", "Impossible de rejouer ce match."});
 }

@@ -16,7 +16,7 @@ struct Nothing : PreparedComponent {
   void OnReady() override {}
 };
 
-// At home, and he owns every card.
+// At home, with every card owned.
 struct Collector : Surroundings, MeteredPlayer {
   explicit Collector(int64_t cards) : MeteredPlayer(server) {
     GrowCatalogue(server, size_t(cards));

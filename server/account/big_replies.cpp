@@ -9,7 +9,7 @@ static Value ClientInformations(const GatewayCall& call, const std::string& clie
                     {"update_url", call.world.url + "update"}};
 }
 
-// The ways by which he can log in.
+// The player's ways to log in.
 static ValueList Networks(const ValueTable& player) {
   ValueList networks{"mobile"};
   if (player.Has("password")) networks.emplace_back("zolvek");

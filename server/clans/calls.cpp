@@ -86,7 +86,7 @@ static ValueTable Details(InHouseCall& call) {
   return InHouseMessage(clan ? WithMembers(call, *clan) : ValueTable());
 }
 
-// Null when he may join, or ask to.
+// Null when the player may join, or ask to.
 static const char* WhyNotIn(World& world, const ValueTable& player, const ValueTable& clan) {
   if (clan["type"] == Value("closed")) return "_CLAN_NOT_ALLOWED";
   if (PointsOf(player) < clan["minimum"].AsInt()) return "_ERROR_SOURCE_PLAYER_INSUFISANT_POWER";

@@ -149,7 +149,7 @@ static void PostResult(MatchEnd& end) {
                    side(isOwner ? end.other : end.own)));
 }
 
-// A state: that resident of his clan waits for an opponent.
+// A state: that resident of the player's clan waits for an opponent.
 static void SetChallenger(World& world, ValueTable& player, const Value& id) {
   WithdrawChallenge(world, id.AsInt());
   if (const ValueTable* resident = world.players.OfId(id.AsInt()))

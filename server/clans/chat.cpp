@@ -95,7 +95,7 @@ static std::vector<Guest> ResidentsInChat(World& world, int32_t clan) {
   return residents;
 }
 
-// A line of the residents' script has a key, and each reads it in his language.
+// A line of the residents' script has a key, and each reads it in their own language.
 static Value AsReadBy(World& world, const ValueTable& reader, const Value& entry) {
   if (!entry["key"].IsText()) return entry;
   ValueTable read = entry.AsTable(), proxy = read["MessageProxy"].AsTable(),

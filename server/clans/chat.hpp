@@ -15,7 +15,7 @@ ValueList& ChatOf(World& world, int32_t clan);
 int32_t LatestMessageOf(World& world, int32_t clan);  // 0: none
 void Post(World& world, int32_t clan, const Value& entry);
 void TellClan(World& world, int32_t clan, const char* command, ValueTable parameters);
-ValueTable* SpeakerOf(SocialCall& call);  // null when he is no member, or no more
+ValueTable* SpeakerOf(SocialCall& call);  // null when they aren't a member, or no more
 void ShutOutOfChat(World& world, const ValueTable& player);
 
 // Lines of residents: {"from": 101, "text": "…", "minutes_ago": 5}; with "against" and "score" in place of

@@ -134,7 +134,7 @@ static ValueTable& ClanToJoin(World& world, const std::string& name) {
   return FoundClan(world, std::move(settings));
 }
 
-// He founds one that doesn't exist, and an empty name takes him out of his.
+// A clan that doesn't exist is founded, and an empty name takes the player out of theirs.
 static void SetClan(World& world, ValueTable& player, const Value& wanted) {
   const std::string name = wanted.AsText();
   if (ClanIdOf(player)) LeaveClan(world, player);
@@ -168,7 +168,7 @@ std::string TextFor(const World& world, const ValueTable& reader, const std::str
   return world.Text(key, language ? *language : "fr");
 }
 
-// The list of members shows a slug as it comes, so each player gets them in his language.
+// The list of members shows a slug as it comes, so each player gets them in their language.
 static ValueTable ClanData(InHouseCall& call) {
   ValueList roles;
   for (const Value& role : call.world.data["clan_roles"].AsList()) {

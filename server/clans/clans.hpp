@@ -12,13 +12,14 @@ ValueTable* FindClanNamed(World& world, const std::string& name);  // in any let
 std::vector<ValueTable*> AllClans(World& world);
 ValueTable& FoundClan(World& world, ValueTable settings);  // gives it an id
 
-int32_t ClanIdOf(const ValueTable& player);  // 0: he has none
+int32_t ClanIdOf(const ValueTable& player);  // 0: none
 ValueTable* ClanOf(World& world, const ValueTable& player);
 std::vector<ValueTable*> MembersOf(World& world, int32_t clan);
 int32_t ScoreOf(World& world, int32_t clan);  // the league points of all its members
 bool HasRoom(World& world, int32_t clan);
 
-std::string TextFor(const World& world, const ValueTable& reader, const std::string& key);  // in his language
+// In the reader's language.
+std::string TextFor(const World& world, const ValueTable& reader, const std::string& key);
 
 // A role is a table of the data: "id", "slug", "power".
 const Value& RoleNamed(const World& world, const std::string& slug);

@@ -36,7 +36,7 @@ static bool Decide(World& world, const ValueTable& admin, const Value& requestId
   if (entry.IsNone() || !IsClanAdmin(world, admin)) return false;
   if (accepts) {
     ValueTable& applicant = *world.players.OfId(RequestIn(entry)["player_id"].AsInt());
-    if (ClanIdOf(applicant)) DropRequest(world, clan, entry);  // he didn't wait
+    if (ClanIdOf(applicant)) DropRequest(world, clan, entry);  // who didn't wait
     if (ClanIdOf(applicant) || !HasRoom(world, clan)) return false;
     JoinClan(world, applicant, *FindClan(world, clan));
     GreetNewcomer(world, applicant);
@@ -90,7 +90,7 @@ static void RejectRequest(SocialCall& call) {
                                      : Sfs2XService::RP_REJECT_TEAM_REQUEST_FAILED);
 }
 
-// A state: these residents ask to join his clan.
+// A state: these residents ask to join the player's clan.
 static void SetApplicants(World& world, ValueTable& player, const Value& ids) {
   for (const Value& id : ids.AsList())
     if (const ValueTable* resident = world.players.OfId(id.AsInt()))

@@ -94,7 +94,7 @@ void SetQuestDeeds(World& world, ValueTable& player, const Value& deeds) {
   Contribute(world, ClanIdOf(player), CountOf(deeds["from"], IdOf(player)), deeds);
 }
 
-// ---- claims stand with the player, so another clan doesn't pay him again
+// ---- claims stand with the player, so another clan doesn't pay them again
 
 bool HasClaimed(const ValueTable& player, const RunningQuest& quest, const std::string& slot) {
   return player["quest_claims"][slot] == Value(quest.id);

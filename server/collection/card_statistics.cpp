@@ -80,7 +80,7 @@ static ValueList MostOften(const Value& foes) {
   return ids;
 }
 
-// Asked with the id of his copy, or of the card when he has none.
+// Asked with the id of the player's copy, or of the card when they have none.
 static ValueTable Statistics(GatewayCall& call) {
   int32_t id = call.parameters[0].AsInt();
   const ValueTable* copy = OwnedCopy(*call.player, id);

@@ -7,7 +7,7 @@ void AddCardStatistics(Features& features);
 void AddDecks(Features& features);
 void AddSeals(Features& features);
 
-ValueTable* OwnedCopy(const ValueTable& player, int32_t playerCardId);  // null when he has none such
+ValueTable* OwnedCopy(const ValueTable& player, int32_t playerCardId);  // null when they have none such
 bool HasAllTrophies(const World& world, const ValueTable& player, int32_t cardId);
 bool HasUnlockedMythical(const ValueTable& copy);
 

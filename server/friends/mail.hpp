@@ -4,7 +4,7 @@
 namespace server {
 
 // A mail of the game itself: {"title": text key, "text": text key, "attachments": [reward entries]}. What is
-// attached becomes a content pack when he opens it.
+// attached becomes a content pack when the player opens it.
 void SendMail(World& world, ValueTable& player, const Value& mail);
 
 }  // namespace server

@@ -19,7 +19,7 @@ static void SetSide(ValueTable& player, const ValueTable& other, Relation relati
 }
 
 static void Relate(ValueTable& player, ValueTable& other, Relation relation) {
-  if (!other.Has("relations")) other.Set("relations", Value::Table());  // he hasn't been here for long
+  if (!other.Has("relations")) other.Set("relations", Value::Table());  // who was last here long ago
   SetSide(player, other, relation);
   SetSide(other, player,
           relation == Relation::Invited     ? Relation::InvitedBy
@@ -125,7 +125,7 @@ static void CountFriends(World& world, const ValueTable& player, ValueTable& pro
   profile.Set("nbAmis", count);
 }
 
-// A state: these ids, and no others, are related to him like that.
+// A state: these ids, and no others, are related to the player like that.
 template <Relation relation>
 static void SetRelated(World& world, ValueTable& player, const Value& ids) {
   for (ValueTable* other : Related(world, player))

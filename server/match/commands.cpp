@@ -42,7 +42,7 @@ static void ValidateDice(FightCall& call) {
   AskReferee(call, {referee::Command::Kind::KeepDice});
 }
 
-// Only one that he owns.
+// Only one that the player owns.
 static void SendEmote(FightCall& call) {
   const Lobby::Place* place = Lobby::Of(call.world).PlaceOf(call.guest.id);
   auto emote = WholeNumber(call.arguments[size_t(0)]);

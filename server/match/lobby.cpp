@@ -22,7 +22,7 @@ void Lobby::Enter(World& world, const Search& search) {
   _waiting[guest].timer = world.After(seconds, [this, &world, guest] { EndWaiting(world, guest); });
 }
 
-// Nobody plays twice at a time, or against himself.
+// Nobody plays twice at a time, or against themselves.
 void Lobby::DropOlderLinks(World& world, int32_t player) {
   std::vector<int> older;
   for (auto& [guest, waiting] : _waiting)

@@ -13,11 +13,11 @@ class Lobby {
   static Lobby& Of(World& world) { return world.Memory<Lobby>(); }
 
   void Enter(World& world, const Search& search);
-  bool Cancel(World& world, int guest);  // false when his match has begun
+  bool Cancel(World& world, int guest);  // false when the match has begun
   void Leave(World& world, int guest);   // which loses a match that runs
   const Place* PlaceOf(int guest) const;
-  const referee::Match* MatchOf(int32_t player) const;  // null when he sits at no table
-  int32_t ChallengeAwaitedBy(int32_t player) const;     // 0 when he waits for none
+  const referee::Match* MatchOf(int32_t player) const;  // null when they sit at no table
+  int32_t ChallengeAwaitedBy(int32_t player) const;     // 0 when they wait for none
 
  private:
   struct Waiting {

@@ -12,7 +12,7 @@ struct Search {
   Deck deckToCopy;
 
   // From the arguments of "lobby": token, mode, time, what the mode needs, settings, the client's version.
-  // None for a stranger, an unknown mode, a deck that can't fight, and a challenge that isn't his.
+  // None for a stranger, an unknown mode, a deck that can't fight, and somebody else's challenge.
   static std::optional<Search> Read(World& world, int guest, const Value& arguments);
 
   bool Suits(const Search& other) const;

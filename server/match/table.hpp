@@ -15,20 +15,20 @@ struct Seat {
   Deck deck;
   bool isEasy = false;  // of the computer
   referee::Dice dealt;
-  bool isTaught = false;  // the tutorial leads him through this match
+  bool isTaught = false;  // the tutorial leads the player through this match
 };
 
 struct Terms {
   std::string mode;
   int32_t challengeId = 0;
-  std::optional<size_t> firstAttacker;  // none: chance picks him
+  std::optional<size_t> firstAttacker;  // none: chance decides
   bool areCardsTimed = true, areDiceTimed = true;
   double reflection = 1.5;  // the seconds that the computer takes for a card
 
   bool IsTraining() const { return mode.starts_with("training"); }
 };
 
-// One match, between the referee and the world: it carries his messages, keeps his alarm, lets the computer
+// One match, between the referee and the world: it carries the messages, keeps the alarm, lets the computer
 // move, and has the end written down. It lasts as long as somebody holds it.
 class Table : public std::enable_shared_from_this<Table> {
  public:

@@ -14,7 +14,7 @@ static std::string DayOf(const GatewayCall& call, const Value& moment) {
       .Format(call.world.Text("_PROFILE_DAY_FORMAT", call.language).c_str());
 }
 
-// A person's is that of his language, which goes by a country's code.
+// A person's is that of their language, which goes by a country's code.
 static Value CountryOf(const ValueTable& player) {
   for (const char* key : {"country", "language"})
     if (player[key].IsText()) return player[key];
@@ -44,7 +44,7 @@ static ValueList Deck(const ValueTable& player) {
   return deck;
 }
 
-// The card with the highest such count. Until he has fought, his first one.
+// The card with the highest such count. Before the first fight, the first one.
 static ValueTable RecordOf(const ValueTable& player, const char* counter, Value card) {
   int32_t best = 0;
   if (player["card_statistics"].IsTable())

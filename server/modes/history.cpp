@@ -6,7 +6,7 @@
 #include "server/world/goods.hpp"
 #include "server/world/tables.hpp"
 
-// A player's last ranked and survival games, the latest first. He is player one in all of them.
+// A player's last ranked and survival games, the latest first. In all of them they are player one.
 namespace server {
 
 static constexpr size_t kGamesKept = 30;

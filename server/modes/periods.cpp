@@ -6,7 +6,7 @@
 namespace server {
 
 // The first began half a day before the world did, so that none ends at the hour when its owner likes to
-// play. Its number is 2: a player can have a yesterday, and a season behind him.
+// play. Its number is 2: a player can have a yesterday, and a season behind them.
 static Period Running(World& world, const std::string& name) {
   int64_t length = world.data["period_days"][name].AsInt() * kDay, now = world.Now();
   ValueTable& periods = world.Stored("periods");

@@ -117,7 +117,7 @@ HttpAnswer LinkFront::AnswerHttp(const HttpCall& call) {
   auto found = _callers.find(key);
   if (found == _callers.end()) return {R"({"messages":[],"closed":true})", "application/json"};
 
-  auto caller = found->second;  // he may be gone meanwhile
+  auto caller = found->second;  // who may be gone meanwhile
   caller->silence = 0;
   if (number > caller->posts) {
     caller->posts = number;

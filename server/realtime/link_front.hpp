@@ -25,7 +25,7 @@ class LinkFront {
   HttpAnswer AnswerHttp(const HttpCall& call);
   void Turn(double seconds);  // a client over HTTP who has been silent for long is gone
 
-  // From any thread.
+  // These can be called from any thread.
   void Send(int client, const engine::Value& message);
   void SendBytes(int client, const std::string& bytes);  // as they are, to try what a client does with them
   void Close(int client);
@@ -33,10 +33,10 @@ class LinkFront {
  private:
   struct Client {
     int socket = -1;                               // none over HTTP
-    engine::Value unsent = engine::Value::List();  // until his next post
+    engine::Value unsent = engine::Value::List();  // until the next post
     bool closes = false;
   };
-  // Somebody who posts. He is known for as long as a silent client, also after his end.
+  // Somebody who posts. They are known for as long as a silent client, also after their end.
   struct Caller {
     int client;
     int posts = 0;       // the newest one's number

@@ -24,11 +24,11 @@ struct Guest {
 class RoomServer {
  public:
   struct Rules {
-    // Sets the guest's zone, and what else is known. Or says why he can't come in.
+    // Sets the guest's zone, and what else is known. Or says why they can't come in.
     std::function<std::string(Guest& guest, const engine::Value& request)> logIn;
     std::function<void(Guest& guest)> welcome;  // after the answer
     std::function<void(Guest& guest, const std::string& command, const engine::Value& request)> command;
-    std::function<void(Guest& guest)> left;  // his link has ended; he can't be found any more
+    std::function<void(Guest& guest)> left;  // the link has ended; Find gives null already
   };
   // The name stands before its calls: "fight/login", "fight/lobby".
   RoomServer(std::string name, int port, World& world, Faults& faults, Rules rules);
@@ -36,14 +36,14 @@ class RoomServer {
   HttpAnswer AnswerHttp(const HttpCall& call) { return _front.AnswerHttp(call); }
   void Turn(double seconds) { _front.Turn(seconds); }  // not while the world is locked
 
-  Guest* Find(int id);                                        // null when he has gone
-  Guest* GuestOf(int player);                                 // his newest link; null when he has none
-  void Close(const Guest& guest) { _front.Close(guest.id); }  // he leaves a moment later
+  Guest* Find(int id);                                        // null when they have gone
+  Guest* GuestOf(int player);                                 // the newest link; null when there is none
+  void Close(const Guest& guest) { _front.Close(guest.id); }  // they leave a moment later
 
   enum class Door { Open, Closed };  // closed: the server lets people in, they can't ask
   int Room(const std::string& zone, const std::string& name, Door door);  // made when there is none
   void Enter(Guest& guest, int room);
-  void Leave(Guest& guest);  // his room
+  void Leave(Guest& guest);  // the room where they are
 
  protected:
   void Notify(const Guest& guest, const char* notice, engine::ValueTable content);

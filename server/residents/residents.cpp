@@ -5,7 +5,7 @@ namespace server {
 
 static constexpr int32_t kFirstResident = 101;
 
-// A past that fits his level: he has won a little more often than he has lost.
+// A past that fits the level: a little more often won than lost.
 static void GivePast(ValueTable& resident) {
   int32_t level = LevelOf(resident);
   resident.Set("wonGamesCount", 2 * level * level + IdOf(resident) % 7);
@@ -13,13 +13,13 @@ static void GivePast(ValueTable& resident) {
   resident.Set("drawGamesCount", level / 4);
 }
 
-// He is known by one of his heroes.
+// Residents are known by one of their heroes.
 static void GiveFace(ValueTable& resident, const Value& deck) {
   const Value& hero = deck[size_t(IdOf(resident)) % deck.Size()];
   resident.Set("avatar", "avatar://custom/hero" + std::to_string(hero.AsInt()) + ".png");
 }
 
-// Each is a player's state in the data. Who was saved keeps what has happened to him since.
+// Each is a player's state in the data. Who was saved keeps what has happened to them since.
 static void MoveIn(World& world) {
   int32_t id = kFirstResident;
   for (const Value& state : world.data["residents"].AsList()) {

@@ -7,9 +7,9 @@
 
 namespace server {
 
-// ---- what he has
+// ---- what the player has
 
-static const Value& OwnItem(const ValueTable& player, const Value& id) {  // none when it isn't his
+static const Value& OwnItem(const ValueTable& player, const Value& id) {  // none when it isn't theirs
   return FindWithId(player["player_items"], id);
 }
 

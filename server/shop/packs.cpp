@@ -44,7 +44,7 @@ static ValueTable ListPacks(GatewayCall& call) {
 }
 
 static void HandOver(World& world, ValueTable& player, const Value& entry) {
-  if (entry["type"] == Value("card_extra_dice"))  // his card may have risen since
+  if (entry["type"] == Value("card_extra_dice"))  // the player's card may have risen since
     entry.AsTable().Set("id_card", WonCard(world, player, entry["id_card"].AsInt()).IdInCollection());
   if (entry["type"] != Value("card")) return Grant(world, player, entry);
   for (int32_t i = 0; i < entry["quantity"].AsInt(); ++i) {

@@ -2,8 +2,8 @@
 #include "server/match/decks.hpp"
 #include "server/world/world.hpp"
 
-// The tutorial is on for players in the state "tutorial": [the slugs of the objectives that he has reached].
-// All others have finished it.
+// The tutorial is on for players in the state "tutorial": [the slugs of the objectives that they have
+// reached]. All others have finished it.
 namespace server {
 
 bool HasYetToReach(const World& world, const ValueTable& player, const std::string& slug);

@@ -5,7 +5,7 @@ namespace server {
 
 struct World;
 
-// A match that one player offers another, a friend or a member of his clan. Both search with its id.
+// A match that one player offers another, a friend or a member of the same clan. Both search with its id.
 struct Challenge {
   int32_t id = 0;
   int32_t from = 0, to = 0;  // players; to nobody once it is declined

@@ -31,7 +31,7 @@ class Faults {
 
   static Fault FromName(const std::string& name);  // None for what is no fault
 
-  // For the server.
+  // The rest is what the server calls.
   struct Planned {
     Fault fault = Fault::None;
     std::string call = {};

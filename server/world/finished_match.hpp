@@ -34,7 +34,7 @@ struct MatchSide {
   // The features fill these.
   ValueTable result;  // further keys of the match's last record
   ValueTable gains;   // its "gains"
-  ValueTable reply;   // what he is told when he asks afterwards
+  ValueTable reply;   // what the player is told who asks afterwards
 };
 
 struct FinishedMatch {
@@ -57,7 +57,7 @@ struct MatchEnd {
   const MatchSide& other;
 };
 
-// Tells all features, once for each side that a person played, and keeps his reply.
+// Tells all features, once for each side that a person played, and keeps the reply for that person.
 void EndMatch(World& world, FinishedMatch& match);
 // Of the caller's latest match, with the keys that features add whenever it is asked for.
 ValueTable EndGameReply(GatewayCall& call);

@@ -12,9 +12,9 @@ class Players {
  public:
   explicit Players(engine::ValueList all = {}) : _players(std::move(all)) {}
 
-  engine::ValueTable& Add(engine::ValueTable player);                   // gets an "id", unless he has one
+  engine::ValueTable& Add(engine::ValueTable player);                   // gets an "id", unless there is one
   engine::ValueTable* Find(const char* key, const std::string& value);  // null when there is none
-  // Why a player, or somebody new, can't have that name, as a text key; null when he can.
+  // Why a player, or somebody new, can't have that name, as a text key; null when they can.
   const char* RefusalOfNickname(const std::string& nickname, const engine::ValueTable* player = nullptr);
   engine::ValueTable* OfId(int32_t id);
   engine::ValueTable* OfSession(const std::string& session);  // null when it is lost
@@ -32,7 +32,7 @@ class Players {
 inline int32_t IdOf(const engine::ValueTable& player) {
   return player["id"].AsInt();
 }
-std::string NameOf(const engine::ValueTable& player);  // the one he was lent, until he chooses his own
+std::string NameOf(const engine::ValueTable& player);  // a lent one, until the player chooses one
 int32_t LevelOf(const engine::ValueTable& player);
 
 // Residents are made up, so that nobody is alone here. The server answers for them, after a moment.

@@ -56,7 +56,7 @@ struct World {
   void Save();
   bool IsSaved() const { return !_file.empty(); }
 
-  ValueTable* Caller(const std::string& session);  // null when it is lost; else he counts as online
+  ValueTable* Caller(const std::string& session);  // null when it is lost; else the player counts as online
   bool IsOnline(const ValueTable& player) const;
 
   // In that language, in English where there is no other, else the key.

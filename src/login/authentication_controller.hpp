@@ -23,8 +23,8 @@ namespace zolvek::system::scene {
 class ContextScenes;
 }
 
-// Logs the player in as he did last time, or lets him choose how. A log-in that fails says why and leaves him
-// with the pages; one that succeeds leads to the game's data.
+// Logs the player in as last time, or lets them choose how. A log-in that fails says why and leaves them with
+// the pages; one that succeeds leads to the game's data.
 class AuthenticationController : public zolvek::system::scene::PreparedComponent {
  public:
   // set in the scene

@@ -15,7 +15,7 @@ namespace zolvek::ui::loot {
 engine::Text* MakePrizeHeadline(engine::Parent parent, const engine::Place& place);
 engine::Text* MakePrizeAmount(engine::Parent parent, const engine::Place& place);
 
-// "120/200" on a gauge, which counts up to what the player has with his prize.
+// "120/200" on a gauge, which counts up to what the player has with this prize.
 class FragmentsHeld : public engine::Component {
  public:
   // set in the template

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// What a fight server says, written by hand. The local player is user 7, his opponent user 8.
+// What a fight server says, written by hand. The local player is user 7, the opponent user 8.
 
 inline std::string SampleCard(int id, int listing = 101) {
   return R"({"id":)" + std::to_string(id) + R"(,"id_listing":)" + std::to_string(listing) + R"(,

@@ -232,7 +232,7 @@ TEST(Banners, ACountdownGoesFromAmberOverGreenToRed) {
 
 struct Keys : testing::Test, InMenu {
   Keys() : InMenu(R"({"keys": 8})") {}
-  // As if he had waited so long for his next key.
+  // As if the player had waited so long for the next key.
   void Age(int seconds, bool alsoOnServer = true) {
     Player().EnergyBeginRegenerationTime -= seconds;
     if (alsoOnServer)
@@ -273,8 +273,8 @@ TEST(Header, FollowsTheAccountAndEndsEveryFlightOfCoins) {
   client.Player().SetSoftCurrency(1200);
   client.Player().SetHardCurrency(3);
   auto saveDiceFor = [&](int32_t seconds) {
-    client.Player().SetDiceSaverModeFinishTime(
-        int32_t(Get<Data::DataService>()->ServerTime().UnixSeconds()) + seconds);
+    client.Player().SetDiceSaverModeFinishTime(int32_t(Get<Data::DataService>()->ServerTime().UnixSeconds()) +
+                                               seconds);
   };
   saveDiceFor(200'000);
   EXPECT_TRUE(client.Reads("2 jours"));

@@ -10,7 +10,7 @@ using server::Fault;
 using zolvek::ui::Parameter;
 
 TEST(HistoryScreens, APreviewListsPlayedCardsFirstAndSurvivesOddRounds) {
-  InMenu client;  // he owns 101, not 103 or 141
+  InMenu client;  // who owns 101, not 103 or 141
   DeckCard a{101}, b{103}, c{141};
   std::vector<RoundDetail> rounds{
       {c, b, WinState::WIN}, {{}, {}, WinState::WIN}, {a, a, WinState::LOSE}, {a, a, WinState::WIN}};

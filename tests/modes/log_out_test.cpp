@@ -7,7 +7,7 @@
 using namespace AshvarKradel;
 using zolvek::system::Get;
 
-// The next player has his own gift, run, games and ranking.
+// The next player has their own gift, run, games and ranking.
 TEST(ModesAfterALogOut, AnswersThatWereOnTheirWayChangeNothing) {
   ModesClient client(R"({"gift": 1, "past_games": 3, "survival": {}})");
   auto daily = Get<Contents::IDailyRewardService>();

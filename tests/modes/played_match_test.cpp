@@ -13,7 +13,7 @@ using namespace AshvarKradel;
 using zolvek::system::Get;
 using zolvek::ui::datas::WinState;
 
-// Plays his first card each time, and keeps his dice as they fall.
+// Plays the first card each time, and keeps the dice as they fall.
 struct HastyPlayer : engine::Component {
   Game::IGameService& match = *zolvek::system::Get<Game::IGameService>();
   Game::MatchResultAnimation result;

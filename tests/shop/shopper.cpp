@@ -99,7 +99,7 @@ void Shopper::PressMainButton() {
   switch (infos.Situation) {
     case FUSION_XP:
       if (infos.LevelUpCard == "-1" && infos.CanSell)
-        return shown->Accept();  // of the highest level: he sells it
+        return shown->Accept();  // of the highest level: that sells it
       shown->ConvertToXp();
       return;
     case NEW_CARD:

@@ -111,7 +111,7 @@ struct Deed {
   const char* name;
   const char* call;
   void (*act)();
-  const char* state = "{}";  // in which he can do it
+  const char* state = "{}";  // in which the player can do it
   void (*prepare)() = [] {};
 };
 

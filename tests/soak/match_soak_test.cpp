@@ -45,7 +45,7 @@ struct Matches : testing::TestWithParam<int> {
     client.Tap("_HOME_FIGHT");
   }
 
-  // While he waits for an opponent, or at the table. Early moments are the likelier ones.
+  // During the wait for an opponent, or at the table. Early moments are the likelier ones.
   void BefallSomeMoment() {
     double part = double(chance() % 1000) / 1000, moment = engine::Now().realTime + 0.5 + 100 * part * part;
     client.Tap("_HOME_FIGHT");
@@ -93,7 +93,7 @@ TEST_P(Matches, ALinkThatFailsAtAnyMomentLeadsOn) {
     ASSERT_TRUE(client.ComesHome());
   }
 
-  // And nothing of it lingers in his next match.
+  // And nothing of it lingers in the next match.
   client.Wait(1);
   client.TapIfThere("match/result/close");
   ASSERT_TRUE(client.GoToMenu());

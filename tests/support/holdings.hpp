@@ -15,5 +15,5 @@ Holdings HoldingsShown();
 Holdings HoldingsOnServer(server::GameServer& gameServer);
 
 // One line for each thing that the menu shows otherwise than the server has it. This compares all that a
-// player sees as his; what is new there belongs into one of the files in support/holdings.
+// player sees as their own; what is new there belongs into one of the files in support/holdings.
 std::vector<std::string> DifferencesFromServer(server::GameServer& gameServer);

@@ -37,7 +37,7 @@ ScriptedLink::ScriptedLink(int port) : _socket(socket(AF_INET, SOCK_STREAM, 0)) 
     throw std::runtime_error("the second player can't connect");
 }
 
-// The server closes its end when it has missed him.
+// The server closes its end when it has missed the player.
 ScriptedLink::~ScriptedLink() {
   shutdown(_socket, SHUT_WR);
   while (Receive(true)) {

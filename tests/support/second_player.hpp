@@ -9,7 +9,7 @@ namespace server {
 class GameServer;
 }
 
-// A scripted player's link to a real-time server. What he says has been handled when the call returns.
+// A scripted player's link to a real-time server. What they say has been handled when the call returns.
 class ScriptedLink {
  public:
   explicit ScriptedLink(int port);
@@ -33,8 +33,8 @@ class ScriptedLink {
   engine::ValueList _commands;
 };
 
-// Somebody else, who plays by a script over the real gateways and links. He needs no engine, and each of his
-// calls has its answer when it returns.
+// Somebody else, who plays by a script over the real gateways and links. They need no engine, and each of
+// their calls has its answer when it returns.
 //   SecondPlayer bob(server, R"({"name": "Bob", "level": 5})");
 //   bob.Call("Player_accepterDemandeAmi", {player.Id});
 class SecondPlayer {
@@ -67,6 +67,6 @@ class SecondPlayer {
   std::string Post(const std::string& path, Form form = {});
 
   server::GameServer& _server;
-  std::shared_ptr<void> _browser;  // keeps his cookie
+  std::shared_ptr<void> _browser;  // keeps the cookie
   std::unique_ptr<ScriptedLink> _fight, _social;
 };

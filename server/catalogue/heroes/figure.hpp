@@ -4,7 +4,7 @@
 
 namespace server::hero {
 
-// One hero, painted from the back to the front. What he wears grows with his card's level.
+// One hero, painted from the back to the front. The outfit grows with the card's level.
 class Figure {
  public:
   Figure(Brush& brush, const Look& look, int level);

@@ -7,16 +7,16 @@
 
 namespace server::referee {
 
-// As clients number them.
+// How a match ends for a side, in the numbers that clients know.
 enum class Result : int32_t { Win = 0, Loss = 1, Draw = 2 };
 
 struct Side {
-  int32_t user = 0;  // by which records name him
+  int32_t user = 0;  // as records name the player
   std::vector<Card> deck;
   bool savesRerolls = false;
   Dice dealt;                       // faces that come before any that chance picks
-  bool isTaught = false;            // his first dice are dealt for a lesson
-  engine::ValueTable announcement;  // further keys of his first command
+  bool isTaught = false;            // the first dice are dealt for a lesson
+  engine::ValueTable announcement;  // further keys of the first command
 
   int32_t score = 0;
   std::optional<size_t> fighter;  // in the deck
@@ -32,7 +32,7 @@ struct Side {
 struct Match {
   enum class Phase {
     Ready,
-    Attack,    // the attacker chooses his card
+    Attack,    // the attacker chooses a card
     Defence,   // and then the defender
     Dice,      // both, side by side
     Playback,  // clients show the round

@@ -137,7 +137,7 @@ int32_t Referee::Roll(Side& side) {
   return face;
 }
 
-// Four to keep and two to roll again, which then fit too: so he locks, rolls and validates.
+// Four to keep and two to roll again, which then fit too: so the pupil locks, rolls and validates.
 static Dice DiceForALesson(const Card& card) {
   if (card.skills.empty() || card.skills[0].dice.empty()) return {};
   const Dice& set = card.skills[0].dice;

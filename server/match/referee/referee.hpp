@@ -17,7 +17,7 @@ struct Command {
   };
   Kind kind = Kind::Begin;
   size_t side = 0;
-  size_t card = 0;           // on his bench
+  size_t card = 0;           // on that side's bench
   std::vector<bool> rolled;  // for each die; none of them makes the dice final
 };
 

@@ -10,7 +10,7 @@ constexpr int32_t kMasterLeague = 1;
 
 int32_t PointsOf(const ValueTable& player);
 int32_t LeagueOf(const World& world, const ValueTable& player);
-int32_t PositionOf(const World& world, const ValueTable& player);  // in his league, from 1
+int32_t PositionOf(const World& world, const ValueTable& player);  // in their league, from 1
 
 const Value& LeagueData(const World& world, int32_t league);  // none when there is no such league
 std::vector<const ValueTable*> PlayersFrom(const World& world,

@@ -45,7 +45,7 @@ SurvivalRun RunOf(World& world, ValueTable& player) {
   return run;
 }
 
-// Three characters that he hasn't yet, all at one level. The deck grows stronger towards its end.
+// Three characters that the run hasn't yet, all at one level. The deck grows stronger towards its end.
 std::vector<int32_t> OfferFor(const World& world, const ValueTable& player, const SurvivalRun& run) {
   constexpr size_t kOffered = 3;
   constexpr int kLevelOfSlot[kCardsInADeck] = {1, 2, 2, 2, 3};

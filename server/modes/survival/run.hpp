@@ -5,8 +5,8 @@
 
 namespace server {
 
-// A player's run in a survival season: he drafts five cards and fights with them. The third loss locks it for
-// an hour; then his lives are back, and he goes on with the same cards and wins.
+// A player's run in a survival season: they draft five cards and fight with them. The third loss locks it for
+// an hour; then the lives are back, and it goes on with the same cards and wins.
 struct SurvivalRun {
   static constexpr int32_t kLives = 3;
 
@@ -20,11 +20,11 @@ struct SurvivalRun {
   void Unlock() { losses = 0, lockedUntil = 0; }
 };
 
-// As it is now. What the run of an earlier season has earned stays under "survival_ended" until he takes it.
+// As it is now. What the run of an earlier season has earned stays under "survival_ended" until it is taken.
 SurvivalRun RunOf(World& world, ValueTable& player);
 void Keep(const SurvivalRun& run, ValueTable& player);
 
-// The cards among which he chooses the next one: always the same ones. None once he has five.
+// The cards among which the player chooses the next one: always the same ones. None once there are five.
 std::vector<int32_t> OfferFor(const World& world, const ValueTable& player, const SurvivalRun& run);
 
 }  // namespace server

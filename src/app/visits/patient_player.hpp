@@ -11,7 +11,7 @@ class ScrollView;
 
 namespace zolvek::app {
 
-// A hand with time: it waits until a player could do what it is told, and throws when he never can. Things
+// A hand with time: it waits until a player could do what it is told, and throws when they never can. Things
 // are named as for the hand. Tests and visits turn the frames, each in their own way.
 class PatientPlayer {
  public:
@@ -37,9 +37,9 @@ class PatientPlayer {
   // Ways are in canvas units, Y down. The finger rests before it lets go, but not in a swipe.
   void Drag(std::string_view thing, engine::Vector2 way);
   void Swipe(std::string_view thing, engine::Vector2 way);
-  void ScrollTo(std::string_view thing);  // pages through the lists that he can reach, until he sees it
+  void ScrollTo(std::string_view thing);  // pages through the lists within reach, until it is seen
 
-  // From wherever he is: through the log-in, past what opens with the menu, out of pages, popups and matches.
+  // From anywhere: through the log-in, past what opens with the menu, out of pages, popups and matches.
   void GoHome(Way way = Way::Guest);
   bool IsAtHome() const;  // the home page is there, and nothing lies over it
   void FillInRegistration();

@@ -33,7 +33,7 @@ void Pupil::Obey() {
   _player.Wait(0.1);
 }
 
-// Where she says nothing he has to choose his card alone.
+// Where she says nothing, the pupil has to choose a card alone.
 void Pupil::FollowUntil(const std::string& speech) {
   constexpr int kMostMoves = 100;
   for (int moves = 0; moves < kMostMoves; ++moves) {

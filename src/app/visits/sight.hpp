@@ -13,7 +13,7 @@ class Text;
 
 namespace zolvek::app {
 
-// One look at the screen, good until the next frame: what a player sees there, and where his finger can
+// One look at the screen, good until the next frame: what a player sees there, and where their finger can
 // reach. Lists go from back to front, so rows come in their order. Places are canvas units, Y up.
 class Sight {
  public:

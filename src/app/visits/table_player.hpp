@@ -14,15 +14,15 @@ class TablePlayer {
  public:
   explicit TablePlayer(PatientPlayer& player) : _player(player) {}
 
-  size_t card = 0;  // the place on his bench that he plays, or the last one
-  int rerolls = 0;  // at most, in each round; he keeps black dice and those that his skills use
+  size_t card = 0;  // the place on the bench to play from, or the last one
+  int rerolls = 0;  // at most, in each round; black dice and those that the skills use are kept
 
   static controller::FightGameUIController* Table();  // null while none is set
 
-  // He chooses whenever it is his turn, until it is so. These throw when that never comes.
+  // Chooses at every turn, until it is so. These throw when that never comes.
   void PlayUntil(std::string_view what, const PatientPlayer::Condition& isSo);
-  void PlayUntilCardChoice();  // it is his turn
-  void PlayUntilDice();        // they lie before him
+  void PlayUntilCardChoice();  // it is the player's turn
+  void PlayUntilDice();        // they lie on the table
   void PlayUntilFight();
   void PlayRound();  // until its verdict
   void PlayMatch();  // from the search until the table is gone

@@ -18,7 +18,7 @@ class CardCollectionOverviewUIController
                                           ui::collection::card::overview::CardOverviewCollection> {
  public:
   void BuildUi() override;
-  void BuyCard();  // its highest level, if he says yes
+  void BuyCard();  // its highest level, if the player says yes
 
  private:
   void AddLinks() override;

@@ -41,7 +41,7 @@ class CollectionCardList : public CardCollectionListBase {
   void Open();
   void FilterCards(FilterOptions filters);  // from the top; they outlast a build
   void RefreshCards();                      // after rows have changed, where the player has scrolled to
-  size_t CardCount() const { return _ownedCardsCount; }  // of the cards that it shows, his own
+  size_t CardCount() const { return _ownedCardsCount; }  // of the cards that it shows, the player's own
 
  private:
   void CutIntoLines();

@@ -82,7 +82,7 @@ const std::vector<std::string>& CollectionPageUIController::RetrieveCollectionCa
   auto& ids = ui::Parameter<CollectionPageServerSceneParameter>().CardsId;
   auto& owned = _playerCardCollectionService->LocalPlayerCardsByCardId();
   ids.clear();
-  std::map<int32_t, int32_t> ownedLevels;  // of each group the highest: he doesn't lack those below it
+  std::map<int32_t, int32_t> ownedLevels;  // of each group the highest: those below it aren't missing
   for (auto& [id, card] : owned) {
     ids.push_back(std::to_string(card->CardId));
     if (auto known = _cardService->Cards().find(card->CardId); known != _cardService->Cards().end()) {

@@ -28,7 +28,7 @@ class PopupDecks;
 class PopupFilter;
 
 struct CollectionPageServerSceneParameter : controller::ServerSceneParameter {
-  std::vector<std::string> CardsId;  // the player's own, then those that he may unlock
+  std::vector<std::string> CardsId;  // the player's own, then those that may be unlocked
 };
 
 class CollectionMenu : public BaseCanvas {
@@ -52,7 +52,7 @@ class CollectionMenu : public BaseCanvas {
 
 namespace zolvek::controller {
 
-// The tab of the player's cards: his active deck above, all cards below.
+// The tab of the player's cards: the active deck above, all cards below.
 class CollectionPageUIController
     : public ui::controller::UIController<CollectionPageUIController, ui::collection::card::CollectionMenu> {
  public:

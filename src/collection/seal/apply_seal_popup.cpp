@@ -207,7 +207,7 @@ void ControllerApplySealPopup::BuildUi() {
   View().Build(Parameter<PopupApplySealSceneParameter>().Infos);
 }
 
-// Who has bought fragments finds his choice as he left it.
+// Who has bought fragments finds the choice as they left it.
 void ControllerApplySealPopup::AddLinks() {
   system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->OnSealsAmountChanged.Add(
       &View(), &PopupApplySeal::UpdateCircles);

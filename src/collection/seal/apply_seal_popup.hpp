@@ -19,7 +19,7 @@ namespace zolvek::ui::popup::applySeal {
 
 class CircleSealDisplayer;
 
-// One of the player's cards tries on seals, until he applies one.
+// One of the player's cards tries on seals, until one is applied.
 class PopupApplySeal : public PopupBase {
  public:
   using SealState = AshvarKradel::SealState;

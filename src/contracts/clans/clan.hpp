@@ -48,7 +48,7 @@ class ClanMember : public Networking::gateway::vexl::PersistentObject {
   Role _role;
 };
 
-// A member as lists show him. Copies share the membership.
+// A member as lists show them. Copies share the membership.
 struct ClanMemberProxy {
   std::shared_ptr<ClanMember> member = ClanMember::GetDefaultMember();
   std::string memberName, avatarURL;
@@ -68,7 +68,7 @@ struct ClanWithMembers {
   std::shared_ptr<ClanMember> FindMemberWithId(int32_t playerId) const;  // or a default member
   size_t FindPositionOfMember(const ClanMember& member) const;           // or one past the last
   void RemoveMember(const ClanMember& member);
-  void RemoveMemberAt(size_t i);  // the last one takes his place
+  void RemoveMemberAt(size_t i);  // the last one takes the place
   void UpdateMember(const ClanMemberProxy& updatedMember);
 };
 

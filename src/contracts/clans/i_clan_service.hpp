@@ -23,7 +23,7 @@ using ClanCall = std::shared_ptr<IClanOperation>;
 struct IClanService {
   virtual ~IClanService() = default;
 
-  engine::Event<> OnLocalPlayerTeamChanged;  // also after each refresh that finds him in a clan
+  engine::Event<> OnLocalPlayerTeamChanged;  // also after each refresh that finds the player in a clan
   engine::Event<const std::vector<Clan>&> OnClanSearchedChanged;  // of the newest search alone
   engine::Event<> OnClanSearchFail;
   engine::Event<const ClanWithMembers&> OnClanInformationsReceived;
@@ -34,13 +34,14 @@ struct IClanService {
   bool DoesPlayerHasClan() const { return LocalClan() != nullptr; }
   virtual bool HasRetrievedPlayerClanInfo() const = 0;
 
-  virtual void RequestSpecificPlayerClanInformations(int32_t playerId) = 0;  // his becomes the local clan
+  // The local player's own becomes the local clan.
+  virtual void RequestSpecificPlayerClanInformations(int32_t playerId) = 0;
   virtual void UpdateLocalPlayerClanInformations() = 0;
 
   virtual ClanCall SearchClans(const SearchClanSettings& searchSettings) = 0;
   virtual ClanCall SearchTopClans() = 0;
   virtual ClanCall RequestClanInformationsFromIdentifier(int32_t clanIdentifier) = 0;
-  // Any player's clan. Null: he has none.
+  // Any player's clan. Null: there is none.
   virtual ClanCall RequestClanOfPlayer(int32_t playerId,
                                        std::function<void(const ClanWithMembers*)> tell) = 0;
 

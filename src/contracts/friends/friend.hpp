@@ -35,10 +35,10 @@ struct Friend : FriendData {
   }
 };
 
-// Somebody who was found by his name, or who may be invited.
+// Somebody who was found by name, or who may be invited.
 struct OtherPlayer {
   std::string Pseudo;
-  std::string Identifier;  // his id, in decimal
+  std::string Identifier;  // the player's id, in decimal
 };
 
 }  // namespace AshvarKradel::Social::Friends

@@ -14,9 +14,9 @@ namespace zolvek::ui::friendMenu {
 struct FriendsInfo {
   AshvarKradel::image::UrlDescriptorAsyncSprite LogoUrl;
   std::string Name;
-  std::string Rank;               // his level
+  std::string Rank;               // the level
   bool ConnectionStatus = false;  // online
-  std::string Identifier;         // his id, in decimal
+  std::string Identifier;         // the player's id, in decimal
 
   int32_t PlayerId() const;
   void OpenProfile() const;
@@ -27,7 +27,7 @@ struct FriendsInfo {
 struct FriendView {
   int32_t Identifier = 0;
   std::string Name;
-  std::string Rank;  // his level
+  std::string Rank;  // the level
   AshvarKradel::image::UrlDescriptorAsyncSprite LogoUrl;
   bool ConnectionStatus = false;  // online
   bool CanShowDefy = false, CanShowStats = false;

@@ -38,7 +38,7 @@ struct IFriendSystem : IPollingService {
   virtual const FriendTable& Friends() const = 0;
   virtual const FriendTable& IngoingFriendInvitations() const = 0;
   virtual const FriendTable& OutgoingFriendInvitations() const = 0;
-  virtual bool IsPlayerAFriendById(int32_t otherPlayerId) const = 0;  // he is his own
+  virtual bool IsPlayerAFriendById(int32_t otherPlayerId) const = 0;  // everybody is their own
 
   virtual void InvitePlayerToFriendList(int32_t playerId, ActionResult callback = {}) = 0;
   virtual void AcceptFriendInvitation(int32_t playerId, ActionResult callback = {}) = 0;

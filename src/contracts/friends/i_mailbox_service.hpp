@@ -38,7 +38,7 @@ struct Mail {
   void MarkAsUnread() { IsRead = false; }
 };
 
-// Mails to the player. What is attached to one reaches him as a content pack when he opens it.
+// Mails to the player. What is attached to one arrives as a content pack when the player opens it.
 struct IMailboxService {
   virtual ~IMailboxService() = default;
   virtual engine::Event<>& OnMailsReloaded() = 0;

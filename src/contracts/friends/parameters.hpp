@@ -12,7 +12,7 @@ namespace zolvek::ui::friendMenu::add {
 
 // An invitation that the player has received.
 struct FriendInvitationView : FriendsInfo {
-  bool CanShowDefyButton = false;  // his avatar leads to his profile
+  bool CanShowDefyButton = false;  // the avatar leads to the profile
   bool CanShowAcceptOrDecline = false;
 
   bool operator==(const FriendInvitationView&) const = default;
@@ -31,7 +31,7 @@ namespace zolvek::ui::IngoingChallengeList {
 struct InfoIngoingChallengeList {
   std::string Identifier, Name, Rank;
   bool IsOnline = false;
-  bool HasPendingChallengeInvitation = false;  // he has challenged the player
+  bool HasPendingChallengeInvitation = false;  // they have challenged the player
   AshvarKradel::image::UrlDescriptorAsyncSprite LogoUrl;
 
   bool operator==(const InfoIngoingChallengeList&) const = default;
@@ -43,7 +43,7 @@ struct IngoingChallengeListServerSceneParameter : controller::ServerSceneParamet
   ChallengeRows Infos;
 };
 
-// A place for each friend, which is empty while he is offline and hasn't challenged the player.
+// A place for each friend, empty for one who is offline and hasn't challenged the player.
 ChallengeRows RowsOfAllFriends();
 void FillChallengeRows();  // with these, before the list opens
 

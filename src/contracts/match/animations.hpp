@@ -4,7 +4,7 @@
 #include "contracts/match/game_card.hpp"
 
 // All that can happen in a round, one record for each kind. A card is named by its GameCard::Id, a player by
-// his slot.
+// the slot.
 namespace AshvarKradel::Game {
 
 struct GameAnimationData {

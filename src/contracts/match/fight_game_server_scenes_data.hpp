@@ -14,8 +14,8 @@ struct FighterInfo {
   int32_t LevelLeague = 0;
   bool IsAttacker = false;
   int32_t Points = 0;     // rounds won
-  int32_t FighterId = 0;  // his slot in the match
-  int32_t PlayerId = 0;   // of his account
+  int32_t FighterId = 0;  // the slot in the match
+  int32_t PlayerId = 0;   // of the account
 };
 
 // The running match as the table shows it.

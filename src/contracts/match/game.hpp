@@ -37,7 +37,7 @@ struct Game {
   bool CanSelectCard = false, CanRerollDices = false;
   int32_t RemaingDiceRerolls = 0;
   std::vector<PlayerDice> CurrentDices;  // the local player's; none before the round's first throw
-  bool AwaitsDice = false;               // he has said which of them he keeps, and hears what became of them
+  bool AwaitsDice = false;               // the player has said which to keep, and hears what became of them
 
   bool IsTimerOn = false;
   int64_t TimerStartTime = 0;  // in Unix milliseconds of the device

@@ -6,7 +6,7 @@ namespace AshvarKradel::Game {
 // The match that a search has found.
 struct GameMatchData {
   struct Player : MatchPlayer {
-    int32_t ModeFight = 0;  // 0: he attacks first
+    int32_t ModeFight = 0;  // 0: attacks first
   };
 
   std::shared_ptr<Player> LocalPlayer, OpponentPlayer;

@@ -11,7 +11,7 @@ struct RetrievePlayerProfileResponseData;
 namespace zolvek::ui {
 
 struct PlayerIdentityFriend : AshvarKradel::Contents::History::PlayerIdentity {
-  bool IsAFriend = false;  // the player is his own
+  bool IsAFriend = false;  // players are their own
 };
 
 namespace controller {
@@ -19,11 +19,11 @@ namespace controller {
 struct ProfileMenuServerScenesData : ServerSceneParameter {
   PlayerIdentityFriend PlayerIdentity;  // who is shown
 
-  // What the page has fetched about him.
+  // What the page has fetched about the player.
   profileMenu::PlayerProfilInfos ProfileInfos;
   profileMenu::TrophyProfileInfos TrophyProfileInfos;
   profileMenu::GameStatisticProfileInfos GameStatisticInfos;
-  std::vector<std::string> CollectionStatisticInfos;  // the ids of his cards
+  std::vector<std::string> CollectionStatisticInfos;  // the ids of the player's cards
   std::vector<AshvarKradel::Player::DeckCard> DeckCards;
   profileMenu::LeagueProfileMenuInfos LeagueInfos;
   std::vector<profileMenu::LeagueSeasonView> LeagueSeasonsViews;

@@ -10,9 +10,9 @@ struct PlayerProfilInfos {
   std::string Country;  // its code, in lower case
 };
 
-// A record that he doesn't have is empty, with its card.
+// A record that the player doesn't have is empty, with its card.
 struct TrophyProfileInfos {
-  int32_t trophyNumber = 0;  // below 0: he has no trophies to show
+  int32_t trophyNumber = 0;  // below 0: there are none to show
   std::string maxTrophyNumber;
   std::string kills, IdKillCard;
   std::string damageRecord, IdDamageRecordCard;

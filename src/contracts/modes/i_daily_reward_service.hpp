@@ -25,7 +25,7 @@ struct IDailyRewardService {
   virtual bool HasConsecutiveDaysReward() const = 0;
   virtual std::optional<ServerKey> MessageRewardConsecutiveDays() const = 0;
 
-  // Both have started already.
+  // Both calls are under way when they return.
   virtual std::shared_ptr<operation::IOperation> AcceptReward() = 0;
   virtual std::shared_ptr<operation::IOperation> QueryNewDailyRewards() = 0;
   // What they do when they succeed.

@@ -30,11 +30,11 @@ struct ILeagueService {
   // None before the first success.
   virtual const std::optional<LeagueRanking>& MasterLeagueRanking() const = 0;
   virtual const std::optional<LeagueRanking>& PlayerLeagueRanking() const = 0;
-  virtual int32_t LocalPlayerRanking() const = 0;  // his position in his league
+  virtual int32_t LocalPlayerRanking() const = 0;  // the position in the player's league
 
   // From the latest refresh of the main menu.
   virtual bool HasPlayerMoved() const = 0;
-  virtual const LeagueMovement& Move() const = 0;  // empty when he hasn't
+  virtual const LeagueMovement& Move() const = 0;  // empty when they haven't
   virtual void PlayerMoveHasBeenNotified() = 0;    // clears it, and acknowledges a promotion to the server
   virtual void AcceptUpgradeLeagueBooster() = 0;   // the refresh that brings the promotion's reward
 };

@@ -9,7 +9,7 @@ using IRefreshSurvivalInformationsOperation = operation::IOperation;
 using IChooseSurvivalCardOperation = operation::IOperation;
 using IObtainLastSeasonRewardOperation = operation::IOperation;
 
-// Survival: the player drafts five cards, and fights with them until he has lost three times.
+// Survival: the player drafts five cards, and fights with them until the third loss.
 struct ISurvivalService {
   virtual ~ISurvivalService() = default;
   virtual bool LocalPlayerHasAccessToService() const = 0;

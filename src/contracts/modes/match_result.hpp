@@ -20,8 +20,8 @@ struct MatchResult {
   AshvarKradel::image::UrlDescriptorAsyncSprite PlayerAvatar, OpponentAvatar;
   AshvarKradel::Game::GameCards PlayerDeck, OpponentDeck;
   datas::WinState Result = datas::WinState::WIN;
-  int32_t Xp = 0, SoftCurrency = 0;  // that he won
-  int32_t Elo = 0;                   // his new rating
+  int32_t Xp = 0, SoftCurrency = 0;  // that the player won
+  int32_t Elo = 0;                   // the new rating
   bool HasLeftFight = false, IsAgainstRealPlayer = false, IsAChallenge = false, WasInSurvival = false;
 
   static MatchResult BuildFromMatchResultAnimation(

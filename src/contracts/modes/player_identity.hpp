@@ -3,7 +3,7 @@
 
 namespace AshvarKradel::Contents::History {
 
-// Enough of a player to show him and to open his profile.
+// Enough of a player to show them and to open their profile.
 struct PlayerIdentity {
   int32_t Identifier = 0;
   std::string Pseudo;

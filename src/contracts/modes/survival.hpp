@@ -19,7 +19,7 @@ struct Survival {
   std::vector<SurvivalReward> Rewards;
 };
 
-// The player's run. Its PlayerLooseCount is ahead of the server's after he has left a match.
+// The player's run. Its PlayerLooseCount is ahead of the server's after the player has left a match.
 struct SurvivalPlayerProgress : PlayerSurvivalInformations {
   int32_t ServerPlayerLoose = 0;
 };

@@ -20,7 +20,7 @@ struct LootStruct {
   std::shared_ptr<engine::Sprite> Sprite;
   int32_t Amount = 0;
   bool IsAmountShown = false, IsAmountAnimate = false;
-  int32_t CurrentPlayerAmount = 0;  // what he had before
+  int32_t CurrentPlayerAmount = 0;  // what the player had before
   bool IsCurrentPlayerAmountShow = false;
 
   static LootStruct BuildFromChestReward(const AshvarKradel::Contents::ChestReward& reward);

@@ -14,7 +14,7 @@ struct ICardService {
   virtual ~ICardService() = default;
   virtual bool LocalPlayerHasAccessToCardStats() const = 0;
 
-  // By their ids.
+  // What the game data lists, by ids.
   virtual const std::map<int32_t, engine::Ref<CardAggregat>>& CardAggregats() const = 0;
   virtual const std::map<int32_t, CardCapacityScript>& CardCapacityScripts() const = 0;
   virtual const std::map<int32_t, CardClass>& CardClasses() const = 0;

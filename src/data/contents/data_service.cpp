@@ -25,7 +25,7 @@ void DataService::OnStart() {
   _gameProfileService = zolvek::system::Get<GameProfileSetup>();
   if (auto login = zolvek::system::Find<Networking::Authentication::IAuthenticationService>())
     login->OnDisconnection().Add(this, [this] {
-      StopRoutines();  // what is under way was asked for him
+      StopRoutines();  // what is under way was asked for this player
       OnMainMenuDataReceived._latest = nullptr;
     });
 }

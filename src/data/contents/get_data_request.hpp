@@ -4,7 +4,7 @@
 
 namespace AshvarKradel::Contents {
 
-// Asks for the start-up data. Who has just logged in does so until he gets them.
+// Asks for the start-up data. Who has just logged in asks until they are there.
 struct GetDataRequest : Networking::gateway::GatewayRequest<GetDataResponseData> {
   GetDataRequest(const std::string& clientCanal, const std::string& clientType, CallKind kind = Unrelated)
       : GatewayRequest(kind, "Load", "get_datas", {clientType, clientCanal}) {}

@@ -30,9 +30,9 @@ void NotificationsService::Start() {
                                                  &NotificationsService::TryToLinkAccountAndPushOnServer);
 }
 
-// The phone tells nobody of an account that he has left.
+// The phone tells nobody of an account that they have left.
 void NotificationsService::ForgetPlayer() {
-  StopRoutines();  // what is under way is his too
+  StopRoutines();  // what is under way is the player's too
   _savedNotifications.reset();
   _urlRegisterForPushNotif.clear();
   _notificationSystem->CancelAllNotifications();

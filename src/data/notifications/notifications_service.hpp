@@ -20,8 +20,8 @@ class LocalPlayerAccountService;
 
 namespace AshvarKradel::Contents::notification {
 
-// Has the phone tell the player what the server wants him to know while he is away, and tells the server how
-// to reach the phone.
+// Has the phone tell the player what the server wants them to know while they are away, and tells the server
+// how to reach the phone.
 class NotificationsService : public Service<NotificationsService, INotificationService> {
  public:
   // ---- set by the scene

@@ -27,7 +27,7 @@ struct IPlayerCardCollectionService {
   virtual engine::Event<>& OnLocalPlayerCardsChanges() = 0;
   virtual void ChangeLocalPlayerCardsBy(const PlayerCards& localPlayerCardsFromServer) = 0;
   virtual void AddDiceToCardWithId(int32_t cardId) = 0;
-  // For whoever has written into a record himself.
+  // For those who have written into a record themselves.
   void OnLocalPlayerCardsBeenChanged() { OnLocalPlayerCardsChanges()(); }
 
   // ---- calls to the server, under way when they are returned

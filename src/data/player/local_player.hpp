@@ -53,7 +53,7 @@ struct ICurrenciesAccount {
   virtual bool HasAccountForCurrency(const CurrencyDescriptor* descriptor) = 0;
 };
 
-// The player who is logged in, as the client knows him.
+// The player who is logged in, as far as the client knows.
 class LocalPlayer : public engine::Object, public ICurrenciesAccount {
  public:
   int32_t Id = 0;

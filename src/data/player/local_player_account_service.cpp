@@ -147,7 +147,7 @@ void LocalPlayerAccountService::OnMainMenuDataReceived(
 
 // What only a new log-in can bring is kept: it comes with it.
 void LocalPlayerAccountService::ForgetPlayer() {
-  StopRoutines();  // what is under way was his
+  StopRoutines();  // what is under way was the player's
   Player.ResetAllBalances();
   Player.Id = -1;
   Player.Nickname = Player.NicknameTemp = Player.Token = "";

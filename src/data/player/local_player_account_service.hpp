@@ -52,7 +52,7 @@ class LocalPlayerAccountService : public Service<LocalPlayerAccountService>, pub
   engine::Event<const std::string& /*newNickname*/> OnNicknameChanged;
   engine::Event<const image::UrlDescriptorAsyncSprite&> OnAvatarChanged;
   engine::Event<> OnXpChanged, OnEnergyRefreshed, OnSealsAmountChanged, OnVolumeChangedFromServer;
-  // For whoever has written keys or experience into the record himself.
+  // For those who have written keys or experience into the record themselves.
   void InvokeOnEnergyRefreshed() { OnEnergyRefreshed(); }
   void InvokeOnXpChanged() { OnXpChanged(); }
 

@@ -3,7 +3,7 @@
 
 namespace AshvarKradel::Contents {
 
-// The player who is logged in, as the start-up data describes him.
+// The player who is logged in, as the start-up data says.
 struct LocalPlayerData : ProgressData {
   int32_t Id = 0;
   std::string Nickname, NicknameTemp;

@@ -12,7 +12,7 @@ double GetTimeStamp();  // of now, with its fraction
 engine::DateTime GetDateTimeFromTimestamp(int64_t timestamp);
 int64_t ConvertToTimestamp(engine::DateTime value);  // towards the epoch
 
-// Both bounds are outside.
+// At the start and at the end themselves this is false.
 bool IsBetweenStartAndEndTime(int64_t startTime, int64_t endTime);
 bool IsBetweenStartAndEndTime(engine::DateTime startTime, engine::DateTime endTime);
 

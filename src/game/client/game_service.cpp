@@ -95,7 +95,7 @@ void GameService::SendMove(const char* command, engine::ValueList arguments) {
 }
 
 // In a match without timers, nothing else would follow a move that the server has dropped. An opponent may
-// take his time, and a link that breaks is noticed long before.
+// take their time, and a link that breaks is noticed long before.
 engine::Routine GameService::AwaitAnswer() {
   constexpr double kLongestWait = 180;  // seconds
   co_await engine::RealSeconds(kLongestWait);

@@ -62,7 +62,7 @@ void GameContextController::OpenPopupQuitGame() {
                  {this, &GameContextController::GoBackToMainMenu});
 }
 
-// A match that the server has decided can't be given up any more: he is only spared the rest of it.
+// A match that the server has decided can't be given up any more: the player is only spared the rest of it.
 void GameContextController::GoBackToMainMenu() {
   if (_isLeavingTheFight) return;
   if (_gameService->IsResultQueued()) return _gameService->SkipToResult();

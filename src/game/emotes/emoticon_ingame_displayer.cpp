@@ -67,7 +67,7 @@ engine::Routine EmoticonIngameDisplayerUIController::DelayEmote(EmoticonView vie
   Open();
 }
 
-// His name moves with the phases of a round, and the bubble stays beside it.
+// The name moves with the phases of a round, and the bubble stays beside it.
 void EmoticonIngameDisplayerLocalUIController::OnLayout() {
   engine::SceneObject* bubble = View()._bubble.get();
   if (!bubble->IsActiveInTree()) return;

@@ -46,7 +46,7 @@ class EmoticonIngameDisplayerUIController : public ui::controller::SimpleUIContr
 
  protected:
   void AddLinks() override;
-  virtual int32_t SenderIn(const AshvarKradel::Game::Game& game) const = 0;  // his id on the fight server
+  virtual int32_t SenderIn(const AshvarKradel::Game::Game& game) const = 0;  // an id of the fight server
 
  private:
   void OnEmote(int64_t emoteId, int32_t playerId, int32_t delay);

@@ -117,7 +117,7 @@ void LoadingFightUIController::OnMatchFound(const GameMatchData& match) {
   game->LoadGame(GameSetupData::From(match));
   game->SetEventsPaused(true);
   _hasMatch = true;
-  if (!_isShown) ui::ShowScene(LoadingFightScene());  // it has crossed his cancelling
+  if (!_isShown) ui::ShowScene(LoadingFightScene());  // it has crossed the cancelling
   system::Get<system::scene::ISceneSwitcherSystem>()->SwitchToContext(system::scene::FightContext());
   View().HideCancelSearchButton();
 }

@@ -48,7 +48,7 @@ void EndGameUIController::BuildUi() {
   View().Build(EndedMatch());
 }
 
-// The chest is fetched while he reads the result. That takes a key, so it is asked for once.
+// The chest is fetched while the player reads the result. That takes a key, so it is asked for once.
 void EndGameUIController::Open() {
   if (_chestService && EndedMatch().HasGainedChestReward && !_obtainChestRequestOperation)
     _obtainChestRequestOperation = _chestService->ObtainRewardChest();

@@ -66,7 +66,7 @@ void MatchmakingService::CancelSearch() {
   EndWithoutMatch();
 }
 
-// An open link would go on finding him a match, or keep him in one.
+// An open link would go on finding matches for the player, or keep them in one.
 void MatchmakingService::ForgetPlayer() {
   _delay.Stop();
   if (_link) CloseLink();
@@ -139,7 +139,7 @@ engine::ValueList MatchmakingService::LobbyArguments() const {
   return arguments;
 }
 
-// A match that crosses the player's cancelling on the way is played all the same: he would lose it otherwise.
+// A match that crosses the player's cancelling on the way is played all the same: else it would be lost.
 void MatchmakingService::OnCommandJson(Text command, const engine::Value& data) {
   if (command != RQ_RP::RP_MATCH_LAUNCH || !data.IsTable() || !data.AsTable().Has("userID_1")) return;
   if (auto* game = _gameService->CurrentGame(); game && !game->IsFinished) return;  // no search's business

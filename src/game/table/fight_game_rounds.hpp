@@ -18,7 +18,7 @@ class LeagueLogo;
 
 namespace zolvek::ui::fight {
 
-// One player: his avatar and league, his name, the rounds that he has won, and whether he attacks.
+// One player: avatar and league, name, rounds won, and whether they attack.
 class FighterDisplay : public engine::Component {
  public:
   // set in the scene

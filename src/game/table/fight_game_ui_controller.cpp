@@ -163,7 +163,7 @@ std::string FightGameUIController::ChosenCardId(Side side) const {
   return place < player.Bench.size() ? std::to_string(player.Bench[place]->Id) : "";
 }
 
-// The player's own choice is on the table already, unless he was late and the server has chosen.
+// The player's own choice is on the table already, unless they were late and the server has chosen.
 void FightGameUIController::OnPlayerCardSelected(int32_t playerId, int32_t) {
   if (playerId != Match().LocalPlayer->Id)
     FightGamePhase()->EnemyChooseCard(ChosenCardId(Side::Enemy));

@@ -27,7 +27,7 @@ class Fader : public engine::Component {
 };
 Fader* MakeFader(engine::Parent parent, const engine::Place& place = {}, std::string_view name = {});
 
-// The player's name and bench lie at the lower edge while he chooses a card, and rise for the dice tray.
+// The player's name and bench lie at the lower edge for the choice of a card, and rise for the dice tray.
 class Drawer : public engine::Component {
  public:
   static constexpr float kSeconds = 0.35f;

@@ -14,7 +14,7 @@ struct ChatMessage : Record {
   std::string msg;
   int32_t userId = 0;
   std::string messageType = "message";
-  // These don't travel.
+  // These aren't sent.
   std::string senderName;
   engine::Color color;
   std::string style = "Label";
@@ -49,7 +49,7 @@ struct ChatRoom : Record {
 
   void AddUser(const ChatUser& newUser);
   void RemoveUser(int32_t uid) { Users.erase(uid); }
-  void AddMessage(const ChatMessage& newMessage);  // that of an unknown user waits for him
+  void AddMessage(const ChatMessage& newMessage);  // that of an unknown user waits for them
   const ClassInfo& Class() const override;
 
  private:

@@ -9,7 +9,7 @@
 namespace VEXL {
 
 // Resources by their keys, from files below Gateway::BasePath or from the server. Whoever asks gets an answer
-// at once, also through his callback: the resource, or a placeholder. The one whose request began a load is
+// at once, also through the callback: the resource, or a placeholder. The one whose request began a load is
 // called again when it has come. After a failed load the key can be asked for anew.
 class ResourceManager : public Manager<ResourceManager> {
  public:

@@ -8,7 +8,7 @@ namespace zolvek::controller {
 class OptionMenuAccountUIController;
 }
 
-// The outside accounts that the player can link his own to, one button each.
+// The outside accounts that the player's own can be linked to, one button each.
 namespace zolvek::ui::accounts {
 
 struct AccountsInfo {

@@ -22,7 +22,7 @@ struct AccountOptionSceneParameter : ServerSceneParameter {
 
 namespace zolvek::controller {
 
-// Links the player's account to an outside one, or to a mail address with a password, so that he finds it
+// Links the player's account to an outside one, or to a mail address with a password, so that it can be found
 // again on another phone.
 class OptionMenuAccountUIController
     : public ui::controller::UIController<OptionMenuAccountUIController, ui::accounts::AccountsCanvas> {

@@ -43,7 +43,7 @@ static engine::SceneObject* IconOf(const skin::CurrencyPill& pill) {
   return WellOf(pill)->GetAll<skin::Icon>(true).front()->Owner();
 }
 
-// ---- who he is
+// ---- who the player is
 
 void PlayerName::Build(const PlayerInfo& info) {
   _asyncLogo->SetImage(info.AsyncAvatar);

@@ -27,7 +27,7 @@ namespace animate = extension::runtime::ui::animate;
 class PlayerName : public engine::Component {
  public:
   // set in the scene
-  engine::Ref<skin::Avatar> _figure;  // until his picture has come
+  engine::Ref<skin::Avatar> _figure;  // until the picture has come
   engine::Ref<AsyncSprite> _asyncLogo;
   engine::Ref<engine::Text> _namePlayer;
 

@@ -29,7 +29,7 @@ class ContentHeaderCanvas : public BaseCanvas {
 
 namespace zolvek::controller {
 
-// Who the player is and what he has, as his account tells it.
+// Who the player is and what they have, as their account tells it.
 class HeaderPageUIController
     : public ui::controller::UIController<HeaderPageUIController, ui::header::ContentHeaderCanvas,
                                           UnlockableUIController> {

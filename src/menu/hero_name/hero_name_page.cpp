@@ -38,7 +38,7 @@ static void TellWhyNot(const std::string& reason) {
 void RegisterCreateHeroeNameController::ClicOnContinue() {
   std::string name = View().GetName();
   auto account = system::Get<AshvarKradel::Player::LocalPlayerAccountService>();
-  auto look = [this, account, name](auto& change) {  // he may have got it all the same
+  auto look = [this, account, name](auto& change) {  // the player may have got it all the same
     if (account->Player.Nickname == name) return TakeName(name);
     TellWhyNot(change.MessageKeyText());
   };

@@ -25,7 +25,7 @@ class RegisterCreateHeroesNameCanvas final : public FormPage {
 
 namespace zolvek::controller {
 
-// Asks a new player for his name. The server decides whether he can have it.
+// Asks new players for their name. The server decides whether they can have it.
 class RegisterCreateHeroeNameController
     : public ui::controller::UIController<RegisterCreateHeroeNameController,
                                           ui::register_::RegisterCreateHeroesNameCanvas> {

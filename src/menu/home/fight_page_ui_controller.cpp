@@ -157,7 +157,7 @@ void FightPageUIController::ClicOnLeagueNormal() {
                  {.then = [this](auto&) { OpenLeagueRanking(); }});
 }
 
-// A page that he tapped just before may have come meanwhile; this one would lie under it.
+// A page that was tapped just before may have come meanwhile; this one would lie under it.
 void FightPageUIController::OpenLeagueRanking() {
   if (ui::ScreenFrame::OpenCount() == 1) ui::Run(_clicOnLeagueNormal);
 }

@@ -55,7 +55,7 @@ class FightMenu : public BaseCanvas {
 
 namespace zolvek::controller {
 
-// Everybody is asked. Whoever answers true has taken the tap for himself.
+// Everybody is asked. Whoever answers true has taken the tap for themselves.
 class FightButtonEvent {
  public:
   template <class T>

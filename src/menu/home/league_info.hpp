@@ -20,8 +20,8 @@ struct LeagueSettings;
 
 namespace fightMenu {
 
-// The player's league: its medal with his points, its name, and the end of the season. It is hidden until it
-// is built.
+// The player's league: its medal with their points, its name, and the end of the season. It is hidden until
+// it is built.
 class LeagueInfo : public engine::Component {
  public:
   // set in the scene

@@ -14,7 +14,7 @@ namespace zolvek::ui {
 class LeagueLogo;
 }
 
-// Where a player stands in the leagues, and where he stood at the end of each season.
+// Where a player stands in the leagues, and where they stood at the end of each season.
 namespace zolvek::ui::profileMenu {
 
 // What the present league and a past one both show.

@@ -15,7 +15,7 @@ class Avatar;
 
 namespace zolvek::ui::profileMenu {
 
-// Who he is. Name and picture are known at once, the rest comes with the server's reply.
+// Who a player is. Name and picture are known at once, the rest comes with the server's reply.
 class PlayerProfile : public engine::Component {
  public:
   static constexpr float kHeight = 340;

@@ -20,7 +20,7 @@ class PlayerProfile;
 class ProfilCardList;
 class TrophyProfile;
 
-// Who he is, over panels that scroll. These are made when the first profile has come.
+// Who a player is, over panels that scroll. These are made when the first profile has come.
 class ProfileMenu : public BaseCanvas {
  public:
   // set in the scene

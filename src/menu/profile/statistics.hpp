@@ -48,7 +48,7 @@ class CollectionStatisticProfile : public engine::Component {
 
 class TrophyProfile : public engine::Component {
  public:
-  // One of his records, with the card that holds it.
+  // One of the player's records, with the card that holds it.
   struct Record {
     engine::Ref<card::CardPicture> icon;
     engine::Ref<TextParser> text;

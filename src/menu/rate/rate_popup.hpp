@@ -16,7 +16,7 @@ class Rate : public BaseCanvas {};
 
 namespace zolvek::controller {
 
-// Asks whether the player likes the game. Only the log hears his answer.
+// Asks whether the player likes the game. Only the log hears the answer.
 class RateUIController : public ui::controller::UIController<RateUIController, ui::rate::Rate> {
  public:
   ui::controller::SceneController _noteAction;  // set in the scene

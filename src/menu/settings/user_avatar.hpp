@@ -16,7 +16,7 @@ class Avatar;
 
 namespace zolvek::ui::optionInfos::avatar {
 
-// The player's picture. He picks a photo, sees how it would look, and then sends it.
+// The player's picture. They pick a photo, see how it would look, and then send it.
 class UserAvatar : public engine::Component {
  public:
   static constexpr int MAX_AVATAR_RESOLUTION = 256;

@@ -98,7 +98,7 @@ engine::Routine StartupContextController::AskForMainMenuData() {
   } while (!_hasMainMenuData);
 }
 
-// What was missed may have been news. They open what waits for him, so he has to be free for it.
+// What was missed may have been news. They open what waits for the player, who has to be free for it.
 engine::Routine StartupContextController::AskAgainAtHome() {
   auto& tab = ui::Parameter<ui::controller::FooterPageServerScenesData>().Current;
   while (tab != ui::controller::MenuPages::FIGHT || !IsMenuAtRest()) co_await engine::NextFrame();
@@ -177,7 +177,7 @@ engine::Routine StartupContextController::WaitForMainMenu() {
   co_await engine::NextFrame();
 }
 
-// He may be quicker than the menu's reply.
+// The player may be quicker than the menu's reply.
 void StartupContextController::PropagateIsInMainMenu(const ExitEndGameMenuMessage&) {
   if (std::exchange(_isInMainMenu, true)) return;
   _parameter->CurrentContext = StartupContext::DEFAULT;

@@ -35,7 +35,7 @@ void AchievementUpdaterSystem::AddAchievement(const AchievementSkeleton& skeleto
   _achievements.push_back(std::make_shared<Achievement>(Achievement{skeleton}));
 }
 
-// Once for each pair.
+// One entry for each pair of equal names.
 static std::string DoubledNames(const std::vector<AchievementSkeleton>& skeletons) {
   std::string names;
   for (size_t one = skeletons.size(); one-- > 0;)

@@ -31,7 +31,7 @@ void PastGamesService::TakeGames(const GameHistoryResponse& reply) {
 }
 
 void PastGamesService::ForgetPlayer() {
-  StopRoutines();  // what is under way is his too
+  StopRoutines();  // what is under way is the player's too
   _playerPastGames.clear();
 }
 

@@ -24,7 +24,7 @@ void LeagueService::OnDataReceived(const Contents::GetDataResponseData& data) {
 }
 
 void LeagueService::ForgetPlayer() {
-  StopRoutines();  // what is under way is his too
+  StopRoutines();  // what is under way is the player's too
   _masterLeagueRanking = _playerLeagueRanking = std::nullopt;
   _localPlayerRanking = 0;
   _hasPlayerMoved = _owesAcknowledgement = false;
@@ -70,7 +70,7 @@ void LeagueService::TakeRankings(const LeagueRanksResponse& reply) {
 // ---- moves
 
 void LeagueService::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) {
-  // Who plays again at once never sees the season's end. Its reward is his all the same.
+  // Who plays again at once never sees the season's end. Its reward is theirs all the same.
   if (_hasPlayerMoved && _move.Status == LeagueMoveStatus::NEW_SEASON) _account->RefreshCurrencyBalances();
   _hasPlayerMoved = data.League && data.League->Moved;
   _move = _hasPlayerMoved ? BuildMovement(*data.League) : LeagueMovement();

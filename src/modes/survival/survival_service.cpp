@@ -21,7 +21,7 @@ void SurvivalService::Start() {
 }
 
 void SurvivalService::ForgetPlayer() {
-  StopRoutines();  // what is under way is his too
+  StopRoutines();  // what is under way is the player's too
   CleanPlayerProgress();
 }
 
@@ -44,7 +44,7 @@ void SurvivalService::TakeSeasonAndRun(const SurvivalBlock& block) {
   if (auto& run = block.PlayerSurvivalInformations) _playerProgress = {*run, run->PlayerLooseCount};
 }
 
-// Lives come back with a new season, and when a lock is over, also one that he never heard of.
+// Lives come back with a new season, and when a lock is over, also one of which the client never heard.
 static bool HasLivesBack(const SurvivalPlayerProgress& before, const SurvivalPlayerProgress& now) {
   return now.SurvivalId != before.SurvivalId || (before.PlayerTimeLock > 0 && now.PlayerTimeLock <= 0) ||
          (before.ServerPlayerLoose > 0 && now.ServerPlayerLoose == 0);

@@ -7,8 +7,8 @@
 
 namespace AshvarKradel::Networking::Authentication {
 
-// Asks the player to sign in, unless he is. The account tells afterwards whether he did; a sign-in that never
-// calls back is given up after some minutes.
+// Asks the player to sign in, unless they are. The account tells afterwards whether they did; a sign-in that
+// never calls back is given up after some minutes.
 engine::Routine SignIn(engine::OutsideAccount* account, std::vector<std::string> permissions);
 
 }  // namespace AshvarKradel::Networking::Authentication

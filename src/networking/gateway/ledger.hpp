@@ -11,7 +11,7 @@
 
 namespace AshvarKradel::Networking::gateway {
 
-// Keeps true what the client knows of the player's belongings. An answer may be older than his last deed, or
+// Keeps true what the client knows of the player's belongings. An answer may be older than the last deed, or
 // be lost after the server has done the call. So the request managers carry all calls out by the ledger:
 // - A question that was crossed by a deed, or overtaken by a newer answer, is asked again.
 // - A lost answer leaves the client behind, until somebody has caught up (Data::CatchUpService). A deed

@@ -16,7 +16,7 @@ concept Record = requires(T record, const engine::ValueTable& table) {
 // Elements that should be records, and are no tables.
 enum class Strays { Refused, Skipped };
 
-// For the strict readers.
+// What the strict readers may forgive.
 enum class As {
   Optional,     // without its key the member stays as it is
   DecimalText,  // a whole number that stands in a text: "105"

@@ -97,7 +97,7 @@ void SfsBase2X::Login() {
   _client->Login(kLobbyZone, "", "", SpecificLoginParams({{"token", UserToken}}));
 }
 
-// The first answer may only be the lobby's. The player is there once the server has moved him on.
+// The first answer may only be the lobby's. The player is there once the server has moved them on.
 void SfsBase2X::OnClientLogin(const Value& evt) {
   const std::string zone = evt["zone"].AsText();
   Trace("On Login callback /  userName: " + Text(evt["user"]["name"]) + " - zone : " + zone);

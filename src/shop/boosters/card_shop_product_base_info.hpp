@@ -25,7 +25,7 @@ struct CardShopProductBaseInfo {
   shop::BoosterInfo BoosterInfo;
   bool ShouldShowTimer = false;
   engine::DateTime EndTime, TimeBeforePeriodEnds;   // the earliest date: there is none
-  int32_t PurchasePerPeriod = 0, PurchaseLeft = 0;  // negative: as many as he likes
+  int32_t PurchasePerPeriod = 0, PurchaseLeft = 0;  // negative: without a limit
   engine::TimeSpan PeriodTotalTime;
 
   static CardShopProductBaseInfo FromBooster(const AshvarKradel::Contents::Booster& booster);

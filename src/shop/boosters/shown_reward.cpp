@@ -45,7 +45,7 @@ void ShownReward::Continue() {
   Credit();
   auto booster = _boosters->CurrentPlayerBooster();
   if (!booster) return _boosters->ProcessNextCurrentBoosterReward();  // a purchase has failed
-  // A pack's reward is only his once it is claimed; the packs' service reloads then.
+  // A pack's reward is the player's only once it is claimed; the packs' service reloads then.
   if (booster->Origin != Contents::OriginBooster::MAILBOX) ReloadStock();
   _boosters->ContinueCurrentOpening();
 }

@@ -6,7 +6,7 @@ class TextParser;
 
 namespace zolvek::ui::popup::BigCard {
 
-// A zoomed card whose highest level is offered, unless he has it or it isn't for sale.
+// A zoomed card whose highest level is offered, unless the player has it or it isn't for sale.
 class BigCardWithBuyButton : public BigCard {
  public:
   // set in the scene

@@ -34,7 +34,7 @@ class PopupOutOfKeyController : public controller::UIController<PopupOutOfKeyCon
  private:
   void FetchChest();
 
-  bool _hasRefilled = false;  // only the chest hasn't come: he isn't asked to pay again
+  bool _hasRefilled = false;  // only the chest hasn't come: nobody is asked to pay again
 };
 
 void BuildOutOfKeysScene(engine::SceneBuilder& scene);

@@ -36,7 +36,7 @@ void OfferWallService::OnConnectFailure() {
   engine::LogError("The connection to the offer wall has failed");
 }
 
-// Another player may have logged in, and what he earns is his.
+// Another player may have logged in, and what they earn is theirs.
 void OfferWallService::OnDataReceived(const Contents::GetDataResponseData&) {
   if (_hasPlacement) NamePlayer();
 }

@@ -106,7 +106,7 @@ void CardShopProductBase::CardSelect() {
   _controller->OpenBoosterPresentationPopup(PresentationOf(*_info, ShopTime()));
 }
 
-// The tile may show another booster by the time he has answered.
+// The tile may show another booster by the time the player has answered.
 void CardShopProductBase::PriceSelect() {
   system::sounds::PlayClick();
   auto booster = PresentationOf(*_info, ShopTime()).BoosterInformations;

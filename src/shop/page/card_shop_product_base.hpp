@@ -12,7 +12,7 @@ class ShopPageUIController;
 
 namespace zolvek::ui::shop {
 
-using TileInfo = std::shared_ptr<CardShopProductBaseInfo>;  // the page's: it notes that he has looked
+using TileInfo = std::shared_ptr<CardShopProductBaseInfo>;  // the page's: it notes that the player has looked
 
 bool IsBoosterPurchasableAtTime(const CardShopProductBaseInfo& tile, engine::DateTime serverTime);
 std::optional<engine::TimeSpan> CountdownOf(const CardShopProductBaseInfo& tile, engine::DateTime serverTime);

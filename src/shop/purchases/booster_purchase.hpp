@@ -7,7 +7,7 @@ namespace zolvek::ui::shop {
 
 void AskToBuyBooster(const BoosterOverview::BoosterInformations& booster, engine::Callback<> onYes);
 // Closes the reveal's doors over those scenes, which come back or not when it ends. False for a player who is
-// too poor; he is told.
+// too poor; they are told.
 bool BuyBoosterAndReveal(const BoosterOverview::BoosterInformations& booster, controller::Scenes toClose,
                          controller::Scenes toOpenAfter);
 // At the price that it has now, and back to the footer's tab. False also when it is no longer for sale.

@@ -26,7 +26,7 @@ struct CardEvolvePurchaseRequest : Networking::gateway::GatewayRequest<CardPurch
       : GatewayRequest("Collection", "buyAllGemmes", {transaction.CardGroup, transaction.PurchaseOrigin}) {}
 };
 
-// That of one that he hasn't.
+// That of a card that the player hasn't.
 struct CardPurchaseRequest : Networking::gateway::GatewayRequest<CardPurchaseResponse> {
   explicit CardPurchaseRequest(const CardPurchaseTransaction& transaction)
       : GatewayRequest("Collection", "buyCard",

@@ -140,7 +140,7 @@ void PopupCardKeepContainers::ShowTwoCards(const InfosPopupCardKeep& infos) {
 
 // ---- it comes
 
-// The better the card, the longer it keeps him waiting.
+// The better the card, the longer it keeps the player waiting.
 float PopupCardKeepContainers::SecondsUntilPrize() const {
   return _levelWon > 0 ? 0.4f + 0.3f * float(_levelWon) : 0;
 }

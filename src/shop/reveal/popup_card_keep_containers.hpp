@@ -47,7 +47,7 @@ class PopupCardKeepContainers : public engine::Component {
   void DisplayContainer(const InfosPopupCardKeep& infos);
   void ShowPicture(std::shared_ptr<engine::Sprite> sprite);
   void ShowItem(const InfosPopupCardKeep& infos);
-  void ShowUnknownItem(AshvarKradel::item::IdBaseItem id);  // a gift, as far as he can see
+  void ShowUnknownItem(AshvarKradel::item::IdBaseItem id);  // a gift, as far as the player can see
   void ShowOneCard(const std::string& cardId);
   void ShowTwoCards(const InfosPopupCardKeep& infos);
   void PlaceTwoCards(float joined);  // 0 to 1

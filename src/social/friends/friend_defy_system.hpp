@@ -45,7 +45,7 @@ class FriendDefySystem : public Service<FriendDefySystem, IFriendDefySystem> {
   DefyTable _ingoingDefyInvitations;
   int32_t _outgoingDefyedPlayerId = 0, _outgoingDefyId = 0;
   Request _currentBlockingRequest;
-  std::deque<int32_t> _toDecline;  // who sends a challenge declines those that he has received
+  std::deque<int32_t> _toDecline;  // who sends a challenge declines those received
   bool _hasAccess = false, _hasButton = false;
 
   engine::Event<> _polled;

@@ -16,7 +16,7 @@ void FriendSystem::OnDataReceived(const Contents::GetDataResponseData& data) {
 }
 
 void FriendSystem::ForgetPlayer() {
-  StopRoutines();  // what is under way is his too
+  StopRoutines();  // what is under way is the player's too
   _page.Polling = _initialized = false;
   for (FriendTable* table : {&_friends, &_ingoing, &_outgoing}) table->clear();
 }
@@ -28,7 +28,7 @@ bool FriendSystem::IsPlayerAFriendById(int32_t otherPlayerId) const {
 
 // ---- what the page says
 
-// Null when he isn't there.
+// Null when nobody there has that id.
 static SharedFriend TakeOut(FriendTable& table, int32_t id) {
   SharedFriend taken = table.contains(id) ? table.at(id) : nullptr;
   table.erase(id);

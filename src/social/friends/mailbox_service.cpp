@@ -42,7 +42,7 @@ void MailboxService::OpenMail(std::shared_ptr<Mail> mail) {
 }
 
 void MailboxService::ForgetPlayer() {
-  StopRoutines();  // what is under way is his too
+  StopRoutines();  // what is under way is the player's too
   _mails.clear();
 }
 

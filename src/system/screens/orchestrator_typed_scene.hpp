@@ -28,7 +28,7 @@ struct UnlockTypedSceneMessage {
   system::scene::TypedScene* Content;
 };
 
-// One page.
+// One of the pages between which the orchestrator switches.
 struct SwitchableTypedScene {
   system::scene::TypedScene* TypedScene = nullptr;
   bool ShouldUnlockScene = false;  // whether the optional scenes are seen beside it

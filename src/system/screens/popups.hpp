@@ -24,7 +24,7 @@ void TellNoAnswerFromServer(engine::Callback<> onOk = {});
 // Any other text and buttons.
 void ShowApprove(approve::InfosPopupApprove infos);
 
-// Whoever has shown the wait popup keeps this, in his routine or as a member. The popup goes when the last
+// Whoever has shown the wait popup keeps this, in a routine or as a member. The popup goes when the last
 // one has been hidden or has ended, so it never outlives those who asked for it.
 class [[nodiscard]] Wait {
  public:

@@ -26,7 +26,7 @@ class SoundManager : public engine::Component {
   void PlaySound(int _id);
   void PlaySound(const std::string& _name);  // every one of that name
 
-  // Of the newest manager.
+  // These play sounds of the newest manager.
   static void Play(int _id);
   static void Play(const std::string& _name);
 

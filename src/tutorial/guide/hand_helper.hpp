@@ -21,7 +21,7 @@ class HandHelper : public engine::Component {
     engine::Vector2 _point, _offset;
   };
 
-  // In seconds.
+  // All times are in seconds.
   struct Pace {
     float duration = 0, startDuration = 0, endDuration = 0, durationBetweenLoops = 0;
     bool loop = false;

@@ -101,7 +101,7 @@ Subject TutorialStepFirstGame::OwnCards() const {
   return cards;
 }
 
-// He chooses while she speaks, so this holds the row and his fighter's place, with room for its strength.
+// The opponent chooses while she speaks: so the row, and the fighter's place with room for its strength.
 Subject TutorialStepFirstGame::OpponentsSide() const {
   auto& places = Table().FightGamePhase()->RightContainer()->Children();
   Subject side(places.begin(), places.end());

@@ -9,7 +9,7 @@
 
 namespace AshvarKradel::Tutorial {
 
-// Shows the player his first card of level 2 or more, and what it has gained.
+// Shows the player their first card of level 2 or more, and what it has gained.
 class TutorialStepFirstObtainCardLvl2 : public GuidedStep {
  public:
   bool IsCompleted() const override { return IsObjectiveCompleted("first_obtain_card_lvl2"); }

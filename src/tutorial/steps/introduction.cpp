@@ -7,7 +7,7 @@
 
 namespace AshvarKradel::Tutorial {
 
-// Sees to it that the player has a name, starts his first match and greets him there.
+// Sees to it that the player has a name, starts their first match and greets them there.
 class TutorialStepIntroduction : public MatchStep {
  public:
   bool IsCompleted() const override { return IsObjectiveCompleted("welcome"); }

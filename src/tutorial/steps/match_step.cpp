@@ -214,7 +214,7 @@ MatchStep::Covers MatchStep::CoverAggregats() const {
   return covers;
 }
 
-// ---- lessons about the card that he has just sent
+// ---- lessons about the card that the player has just sent
 
 bool MatchStep::AreCardsBeingChosen() const {
   return Table().FightGamePhase()->IsOpen();

@@ -23,8 +23,8 @@ class MatchStep : public GuidedStep {
   static std::string GenerateGameParameters(bool hasTimers = false);
   void Search(bool hasTimers = false);
   Routine WaitForSearch();
-  // From the loading or the menu, to a table whose panels are still closed. When the search fails he is in
-  // the menu instead.
+  // From the loading or the menu, to a table whose panels are still closed. When the search fails the player
+  // is in the menu instead.
   Routine RoutineEnsureIsInGame(ServerKey cover);
   static void CoverMenu(const ServerKey& cover);
   Routine WaitForTable();      // while the fight is loading or shown
@@ -40,11 +40,11 @@ class MatchStep : public GuidedStep {
   Subject Fighter(Side side) const;                    // this round's card, with its skills
   Routine HoldSelectionActionsDuring(Routine script);  // until no step holds them any more
   Covers CoverAggregats() const;                       // of this round's cards
-  void ClearView() override;                           // of a card that he has opened over the table
+  void ClearView() override;                           // of a card that is open over the table
 
-  // ---- lessons about the card that he has just sent; the dice wait until all have been given
+  // ---- lessons about the card that the player has just sent; the dice wait until all have been given
   const Game::GameCard* EngagedCard() const;  // null unless there is room for a word about it
-  Routine Interrupt(Routine lesson);          // it is cut short when the server goes on without him
+  Routine Interrupt(Routine lesson);          // it is cut short when the server goes on without the player
 
   Uses<Game::IGameService> _gameService;
   Uses<Game::IMatchmakingService> _matchmakingService;

@@ -45,7 +45,7 @@ class GifAnimatorBase : public engine::Component {
   engine::Event<> _atNextEnd;
 };
 
-// Pictures in an image.
+// Shows one picture after the other in an image.
 class GifAnimatorUI final : public GifAnimatorBase {
  public:
   using ActionOnEnd = animate::ActionOnEnd;

@@ -12,7 +12,7 @@ namespace zolvek::ui::popup::BigCard {
 
 enum class CardOwner { NONE = 0, PLAYER = 1, OTHER_PLAYER = 2 };
 
-// Which card to show zoomed. One that isn't the player's is shown without what he has put on his own copy.
+// Which card to show zoomed. One that isn't the player's is shown without what their own copy wears.
 struct BigCardInfo {
   std::string CardId;
   bool IsCardIdPlayerCardId = false;
@@ -26,7 +26,7 @@ struct BigCardInfo {
   virtual void InjectIntoCard(card::CardInfo& cardInfos) const;
 };
 
-// Another player's card, with his seal and his dice.
+// Another player's card, with its seal and its dice.
 struct DefinedBigCardInfo : BigCardInfo {
   AshvarKradel::SealState Seal = AshvarKradel::SealState::BASIC;
   int32_t AdditionalDicesCount = 0;

@@ -11,9 +11,9 @@ namespace zolvek::ui::fight {
 struct DiceInfo {
   enum class DiceType { EMPTY = 0, RED = 1, BLUE = 2, YELLOW = 3, BLACK = 4 };
 
-  int32_t Index = 0;  // among his dice
+  int32_t Index = 0;  // among the player's dice
   DiceType Dice = DiceType::EMPTY;
-  bool IsSelected = false;                 // he keeps it
+  bool IsSelected = false;                 // it is kept
   bool IsLocked = false;                   // it can't be changed any more
   engine::Ref<engine::Component> DiceRef;  // the widget that shows it
 

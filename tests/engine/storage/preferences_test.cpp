@@ -69,7 +69,7 @@ TEST_F(Preferences, ACrashInTheMiddleOfWritingLeavesTheOldOnes) {
   EXPECT_EQ(preferences::GetText("token"), "def");
 }
 
-// Whoever may read it again finds his log-in there.
+// Whoever may read it again finds their log-in there.
 TEST_F(Preferences, AFileThatCanNotBeReadIsKeptAside) {
   LogRecorder log;
   const std::string aside = path + ".damaged";

@@ -108,7 +108,7 @@ TEST_F(Connection, ThePingRunsAtItsRateWhileItIsOn) {
   ping->SetPolling(true);
   client.Run(41);
   EXPECT_EQ(client.server.Calls().size(), 3u);
-  client.login->CleanDataConnection();  // whoever leads him to the log-in says so
+  client.login->CleanDataConnection();  // whoever leads the player to the log-in says so
   client.Run(41);
   EXPECT_EQ(client.server.Calls().size(), 0u);
 }

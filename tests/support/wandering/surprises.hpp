@@ -3,7 +3,7 @@
 
 struct WholeClient;
 
-// What befalls a player without his doing.
+// What befalls players without their doing.
 struct Surprise {
   const char* story;
   void (*happen)(WholeClient& client);
@@ -12,4 +12,4 @@ struct Surprise {
 
 std::span<const Surprise> HarmlessSurprises();  // no reply is lost by them
 std::span<const Surprise> Breakdowns();
-void GreetAtTable(WholeClient& client);  // his opponent does, which the computer never would
+void GreetAtTable(WholeClient& client);  // the opponent does, which the computer never would

@@ -59,7 +59,7 @@ static void SeeRoundInStrips(Visitor& visitor) {
   visitor.SaveStrip("round-5-next", 0.6);
 }
 
-// With the cards that he begins with, and the dice saver.
+// With the cards that new players have, and the dice saver.
 static void SeeALateCard(Visitor& visitor) {
   TablePlayer player(visitor);
   SitDownAt(visitor, R"({"seed": 2, "attacks": true})");

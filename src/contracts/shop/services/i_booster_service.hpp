@@ -28,7 +28,7 @@ struct IRefreshBoostersOperation : operation::IOperation {
 };
 
 // The catalogue of boosters, and the opening of one booster at a time: each reward is announced, the player
-// makes his choice, and the next one follows. After the last, the server is asked for the next booster that
+// makes a choice, and the next one follows. After the last, the server is asked for the next booster that
 // waits, until there is none. Events are raised from inside the call that causes them.
 struct IBoosterService {
   virtual ~IBoosterService() = default;

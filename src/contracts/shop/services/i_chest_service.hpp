@@ -8,7 +8,7 @@
 namespace AshvarKradel::Contents {
 
 struct IObtainRewardChestOperation : operation::IOperation {
-  std::shared_ptr<Contents::PlayerChest> PlayerChest;  // none also after a success, when he has no key
+  std::shared_ptr<Contents::PlayerChest> PlayerChest;  // none also after a success, without a key
   bool NoEnoughEnergy = false;
   bool ShouldDisplayAd = false;
   std::string AdType;
@@ -25,7 +25,7 @@ struct IChestService {
   virtual std::shared_ptr<IObtainRewardChestOperation> ObtainRewardChest() = 0;
   virtual std::shared_ptr<IOpenRewardChestOperation> OpenRewardChest(int32_t slot) = 0;
   virtual engine::Event<const IObtainRewardChestOperation&>& OnObtainRewardChestOperationCompleted() = 0;
-  // Only after a success.
+  // Not raised after a failure.
   virtual engine::Event<const IOpenRewardChestOperation&>& OnOpenRewardChestOperationCompleted() = 0;
 };
 

@@ -30,7 +30,7 @@ struct IItemService {
 
   // ---- the player's own
   virtual const Items& PlayerItems() const = 0;                           // by their ids
-  virtual std::shared_ptr<Item> GetItemFromId(int32_t itemId) const = 0;  // null when he has none such
+  virtual std::shared_ptr<Item> GetItemFromId(int32_t itemId) const = 0;  // null when there is none such
   virtual void ReloadItems() = 0;
   virtual engine::Event<>& OnItemsLoaded() = 0;  // none is known to be on a card yet
 
@@ -40,7 +40,7 @@ struct IItemService {
   virtual engine::Event<>& OnSucceedToEquipItem() = 0;
   virtual Failure& OnFailToEquipItem() = 0;
 
-  virtual void AskToUnequipItem(std::shared_ptr<Item> item, int32_t playerCardId) = 0;  // costs; he keeps it
+  virtual void AskToUnequipItem(std::shared_ptr<Item> item, int32_t playerCardId) = 0;  // costs; it stays
   virtual engine::Event<>& OnSucceedToUnequipItem() = 0;
   virtual Failure& OnFailToUnequipItem() = 0;
 

@@ -51,8 +51,8 @@ struct ACardPurchaseOperation : operation::IOperation {
 // here looks at the player's balance first.
 struct IShopService {
   virtual ~IShopService() = default;
-  virtual bool LocalPlayerCanBuyHardCurrency() const = 0;  // the highest level of a card that he has
-  virtual bool LocalPlayerCanBuyCards() const = 0;         // that of one that he hasn't
+  virtual bool LocalPlayerCanBuyHardCurrency() const = 0;  // the highest level of an owned card
+  virtual bool LocalPlayerCanBuyCards() const = 0;         // that of a missing one
 
   virtual const std::vector<Contents::Booster>& OrderedBoostersToDisplay() const = 0;
   virtual const Contents::Booster* FindBoosterFromId(int32_t idBooster) const = 0;  // null: not on sale

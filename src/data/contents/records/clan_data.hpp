@@ -5,7 +5,7 @@
 
 namespace AshvarKradel::clan {
 
-// What a member may do in his clan. The higher its power, the more.
+// What a member may do in their clan. The higher its power, the more.
 struct Role {
   int32_t Id = -1;
   std::string Slug;

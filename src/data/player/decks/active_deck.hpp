@@ -12,7 +12,7 @@ inline const PlayerDeck* ActiveDeck() {
   return active == service->LocalPlayerDecks().end() ? nullptr : &active->second;
 }
 
-// Without those that he no longer has.
+// Without those that the player no longer has.
 inline std::vector<int32_t> ActiveDeckCards() {
   if (!ActiveDeck()) return {};
   std::vector<int32_t> cards = ActiveDeck()->Cards;

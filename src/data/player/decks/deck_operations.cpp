@@ -44,7 +44,7 @@ Routine DeckOperation::ActivateOnServer() {
   if (_success) _service->ConfirmActiveDeck(_deckSlot);
 }
 
-// After a refusal: he would fight with another deck than the page shows.
+// After a refusal: else the player would fight with another deck than the page shows.
 Routine DeckOperation::TakeServersDecks() {
   auto ledger = zolvek::system::Get<Networking::gateway::Ledger>();
   ledger->FallBehind();

@@ -31,7 +31,7 @@ class PlayerCardDeckService : public Service<PlayerCardDeckService, IPlayerCardD
                                                                                  int32_t cardId) override;
   engine::Event<>& OnPlayerDeckChanged() override { return _onPlayerDeckChanged; }
 
-  // For the operations.
+  // What the deck's operations need.
   PlayerDeck* FindDeck(int32_t deckSlot);  // null when there is none
   PlayerDeck& LoadDeck(int32_t deckSlot, std::vector<int32_t> cards);
   void DropLostCards(PlayerDeck& deck) const;  // those that the player no longer has
@@ -43,7 +43,7 @@ class PlayerCardDeckService : public Service<PlayerCardDeckService, IPlayerCardD
   void Start() override;
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
   void OnPlayerDataReceived(const Contents::GetDataResponseData& data) override;
-  void ForgetPlayer() override { StopRoutines(); }  // what is under way was his
+  void ForgetPlayer() override { StopRoutines(); }  // what is under way was the player's
   void OnLocalPlayerCardsChanges();
   int32_t OwnedInPlaceOf(int32_t cardId) const;
 

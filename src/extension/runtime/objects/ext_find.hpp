@@ -12,7 +12,7 @@ std::vector<T*> GetInterfaceFromScene(const std::vector<engine::SceneObject*>& r
   return all;
 }
 
-// Over every loaded scene.
+// In all loaded scenes.
 template <class T>
 std::vector<T*> GetInterfaces() {
   return engine::scenes::FindAll<T>();

@@ -30,7 +30,7 @@ class FightGamePhaseCardChoice : public FightGamePhaseBase {
   CardChoiceState GetState() const { return _cardChoiceState; }
   bool CanChoose() const;
   void ClickOnCard(const std::string& id);
-  void TakeOwnCard(const std::string& id);  // he has chosen it, or the server has because he was late
+  void TakeOwnCard(const std::string& id);  // the player has chosen it, or was late and the server has
   void EnemyChooseCard(const std::string& id);
   void SetHurry(bool hurries);
   void EndSelectCardPhase();
@@ -53,7 +53,7 @@ class FightGamePhaseCardChoice : public FightGamePhaseBase {
 
   CardChoiceState _cardChoiceState = CardChoiceState::ATTACK;
   bool _hurries = false;
-  std::string _tmpIdShownOnPopup;  // the player's own card that he looked at before it was his turn
+  std::string _tmpIdShownOnPopup;  // the player's own card, looked at before it was their turn
 };
 FightGamePhaseCardChoice* MakeCardChoice(engine::Parent screen);
 

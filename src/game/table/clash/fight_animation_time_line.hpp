@@ -65,7 +65,7 @@ class FightAnimationTimeLine : public engine::Component {
     std::map<DiceInfo::DiceType, size_t> nextDie;  // of each face, for that skill
   };
 
-  // Null outside a fight.
+  // These give null outside a fight.
   Fighter* OfCard(int32_t cardId);
   Fighter* OfPlayer(int32_t fighterId);
   void SetSkillState(int32_t cardId, int32_t index, card::SkillAnimate::SkillAnimateState state);

@@ -42,7 +42,7 @@ void DicesContentDisplayer::Close() {
   DicesContentDisplayerBase::Close();
 }
 
-// The server's count holds.
+// The row gets as many dice as the server sends.
 void DicesContentDisplayer::FillAllDicesWithNewValues(const DiceInfos& dice) {
   if (std::min(dice.size(), MAX_DICES) != _instances.size()) Build(dice.size());
   for (size_t i = 0; i < _instances.size(); ++i) _instances[i]->SetNewValue(dice[i]);

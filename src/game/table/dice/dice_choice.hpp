@@ -10,7 +10,7 @@ class WaitingForEnemy;
 
 inline constexpr engine::Place kTrayPlace{32, 1446, 1016, 220, engine::Bottom};
 
-// The dice that the player keeps or rolls again, and the one button that fits what he has kept.
+// The dice that the player keeps or rolls again, and the one button that fits what is kept.
 class DicesContentDisplayer : public DicesContentDisplayerBase {
  public:
   // set in the scene
@@ -39,7 +39,7 @@ class DicesContentDisplayer : public DicesContentDisplayerBase {
   engine::RoutineHandle _waitingAnimationToFinish;
 };
 
-// The player keeps dice and has the others rolled again, until he is content or has no reroll left.
+// The player keeps dice and has the others rolled again, until they are content or no reroll is left.
 class FightGamePhaseDiceChoice : public FightGamePhaseBase {
  public:
   enum class DiceChoiceState {

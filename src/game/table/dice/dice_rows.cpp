@@ -69,7 +69,7 @@ void Dice::SetNewValue(const fight::DiceInfo& info) {
   ShowBorder();
 }
 
-// Nobody keeps a face that he hasn't seen.
+// Nobody keeps a face that they haven't seen.
 void Dice::ToggleSelection() {
   system::sounds::Play(SoundsType::SELECT_DICE_MUSIC);
   if (!_diceInfo || _diceInfo->IsLocked || _die->GetFace() == dice::Face::Rolling) return;

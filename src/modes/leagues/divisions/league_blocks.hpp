@@ -87,7 +87,7 @@ class LeagueRewardDisplayer : public engine::Component {
   engine::Ref<engine::Text> _amount;
 };
 
-// For entering the league.
+// What a player gets for entering the league.
 class LeagueEntryRewardDisplayer : public engine::Component {
  public:
   using Entries = std::vector<AshvarKradel::quests::RewardEntry>;

@@ -7,7 +7,7 @@ namespace zolvek::controller {
 using namespace ui::leagueRanking;
 using AshvarKradel::Competitions::League;
 
-// The league of his own ranking is the one he is in now; his progress tells only where he began the session.
+// The player's own ranking is that of their present league; the progress tells only where the session began.
 int32_t LeagueRankingGenerator::SelfPositionIn(const LeagueRanking& ranking) const {
   auto& own = _leagues->PlayerLeagueRanking();
   return own && own->Identifier == ranking.Identifier ? _leagues->LocalPlayerRanking() : -1;

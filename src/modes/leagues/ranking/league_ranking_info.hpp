@@ -7,7 +7,7 @@
 // What the two rankings show.
 namespace zolvek::ui::leagueRanking {
 
-// One row.
+// One row of a ranking.
 struct LeagueRankingView {
   int32_t Id = 0;
   std::string Name, Clan;
@@ -18,7 +18,7 @@ struct LeagueRankingView {
 
 struct LeagueRankingInfo {
   int32_t League = 0;
-  int32_t SelfPosition = 0;  // 0 or less: he has none
+  int32_t SelfPosition = 0;  // 0 or less: none
   std::vector<LeagueRankingView> LeagueProfile;
   bool HasStarted = false;
   std::string TimerEndOfSeason;  // it doesn't count down

@@ -20,7 +20,7 @@ struct GatewayData {
 // Where the server's objects are, and the transports that lead there.
 class Gateway {
  public:
-  // Form fields.
+  // The names of the form's fields.
   static constexpr const char* ClassKey = "t";
   static constexpr const char* MethodKey = "m";
   static std::string AppParameter;  // the one that carries the application's name

@@ -65,7 +65,7 @@ void Chat::FillHeader() {
     View().FillHeaderWith(own->clan, _social->GetTeamMembersCount());
 }
 
-// The link tells when others come and go, but not when the player himself has entered the room.
+// The link tells when others come and go, but not when the player has entered the room.
 engine::Routine Chat::CountWhoIsOnline() {
   for (int shown = -1;;) {
     co_await engine::RealSeconds(1);
@@ -79,7 +79,7 @@ void Chat::ReloadMessages() {
   const MessageProxies& messages = _chatService->AllChatMessages();
   FillHeader();
   View().SetMessagesTo(messages, _chatService->IsConnected());
-  const bool waits = _chatService->IsWaitingForAChallenger();  // newer messages may hide his challenge
+  const bool waits = _chatService->IsWaitingForAChallenger();  // newer messages may hide the challenge
   _challengeButton->SetActive(!waits);
   _cancelChallengeButton->SetActive(waits);
 
@@ -108,7 +108,7 @@ static std::string OnOneLine(std::string typed) {
   return engine::ToUtf8(text);
 }
 
-// Without a connection his words stay in the field.
+// Without a connection the player's words stay in the field.
 void Chat::SendInputMessageToClan() {
   const std::string message = OnOneLine(_inputChat->GetText());
   if (message.empty()) return;
@@ -128,8 +128,8 @@ static int32_t NewestTextOf(int32_t player, const MessageProxies& messages) {
   return newest;
 }
 
-// A link may have been dead for a while before it ends. What he said into it comes back into the empty field,
-// until the chat turns out to hold it after all.
+// A link may have been dead for a while before it ends. What the player said into it comes back into the
+// empty field, until the chat turns out to hold it after all.
 void Chat::BringBackLostWords() {
   const int32_t newest = NewestTextOf(_clanService->PlayerMember().PlayerID, _chatService->AllChatMessages());
   if (newest > _newestHeard) {

@@ -69,7 +69,7 @@ engine::Routine ChatClanService::StayConnected(double afterSeconds) {
     do co_await engine::RealSeconds(kSecondsBetweenAttempts);
     while (_currentState != ChatState::LoggedIn || _social->IsLogged());
 
-    // The link closes without a word when the server says that he has no clan.
+    // The link closes without a word when the server says that the player has no clan.
     ForgetConnection();
     _clanService->UpdateLocalPlayerClanInformations();
     co_await engine::RealSeconds(kSecondsBetweenAttempts);
@@ -211,7 +211,7 @@ void ChatClanService::MarkSeenMessagesUntilMessageId(int32_t messageId) {
   if (messageId != _lastMessageIDSeen) TellLastMessageSeen(messageId);
 }
 
-// His membership remembers it for the next connection.
+// The player's membership remembers it for the next connection.
 void ChatClanService::TellLastMessageSeen(int32_t messageId) {
   if (messageId <= 0 || !IsConnected()) return;
   _social->SendLastMessageIDSeen(messageId);

@@ -18,7 +18,7 @@ struct ISfs2XService;
 
 enum class ChatState { Disconnected, Connecting, LoggedIn };
 
-// Keeps the player on the social server for as long as he has a clan and the game is in sight.
+// Keeps the player on the social server for as long as they have a clan and the game is in sight.
 class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamMessageReader>,
                         public ISocialListener {
  public:
@@ -91,7 +91,7 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
 
   ClanMessages _clanMessages;
   ChatState _currentState = ChatState::Disconnected;
-  engine::RoutineHandle _connectRoutine;  // runs for as long as he must be connected
+  engine::RoutineHandle _connectRoutine;  // runs for as long as the player must be connected
   engine::RoutineHandle _request;         // runs while an answer is due
   int32_t _idClanConnectedTo = -1, _lastMessageIDSeen = 0;
   bool _isWaitingChallenge = false, _isPaused = false;

@@ -26,7 +26,7 @@ void ClanPageController::Close() {
   if (std::exchange(_isOpen, false)) ui::Run(_closeController);
 }
 
-// What changes within his clan is shown there, and doesn't call him back from the ranking.
+// What changes within the player's clan is shown there, and doesn't call them back from the ranking.
 void ClanPageController::BuildWithNewLocalClan() {
   auto own = _clanService->LocalClan();
   auto& shown = ui::Parameter<ClanUISceneParameter>();

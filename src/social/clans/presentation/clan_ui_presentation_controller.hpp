@@ -17,7 +17,7 @@ struct PopupClanEditUI {
 
 namespace zolvek::controller {
 
-// One clan, the player's or another, with what he can do about it. When he joins or leaves, the tab follows.
+// One clan, the player's or another, with what they can do about it. The tab follows who joins or leaves.
 class ClanUIPresentationController
     : public ui::controller::UIController<ClanUIPresentationController, ui::clan::ClanPresentationUI> {
  public:
@@ -35,7 +35,7 @@ class ClanUIPresentationController
 
   void BuildUi() override;
 
-  void ExitClanDisplay();  // from his own clan to its chat, from another back to the list
+  void ExitClanDisplay();  // from the player's clan to its chat, from another back to the list
   void OpenClanRankings();
   void OpenOwnClan();
   void OpenQuestMenu();

@@ -5,7 +5,7 @@
 #include "system/screens/frames/screen_frame.hpp"
 #include "system/text/server_key.hpp"
 
-// What the player may do to a weaker member of his own clan. Each action asks first.
+// What the player may do to a weaker member of the same clan. Each action asks first.
 class PopupClanMemberController : public engine::Component {
  public:
   using ClanMemberProxy = AshvarKradel::clan::ClanMemberProxy;
@@ -14,7 +14,7 @@ class PopupClanMemberController : public engine::Component {
   engine::Ref<zolvek::ui::ScreenFrame> _frame;
   engine::Ref<engine::Button> _promoteButton, _demoteButton;
 
-  // Shows the popup, unless there is nothing that he may do.
+  // Shows the popup, unless there is nothing that the player may do.
   void SetParameters(const ClanMemberProxy& player, int32_t clanIdentifier,
                      const ClanMemberProxy& selectedMember);
 

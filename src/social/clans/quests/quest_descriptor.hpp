@@ -31,7 +31,7 @@ struct QuestDescriptor : Goal {
   bool CanPlayerEarnRewards = true;
 
   QuestDescriptor(const AshvarKradel::quests::Quest& quest, AshvarKradel::quests::OwnProgressQuest* progress);
-  bool IsAllDone() const;  // nothing is left but its own rewards, and these are for him
+  bool IsAllDone() const;  // nothing is left but its own rewards, and these are for the player
 };
 
 }  // namespace zolvek::controller::quest

@@ -61,7 +61,7 @@ void ClanSearchController::BuildAsRanking() {
   if (auto own = _clanService->LocalClan()) _playersClanDisplayer->Replenish(own->clan);
 }
 
-// A search that was still to be sent goes out now, so that the list fits the criteria when he comes back.
+// A search still to be sent goes out now, so that the list fits the criteria when the player comes back.
 void ClanSearchController::Close() {
   UIController::Close();
   _tappedClan.reset();
@@ -155,7 +155,7 @@ void ClanSearchController::FillCarousel(const std::vector<Clan>& clans) {
   _clans->SetElementsToDisplay(clans);
   _clans->SetupCarousel();
   if (!_waitNoChangeTimer.Running()) _loading->ShowLoaded(clans.size());
-  // His own clan's place has a call of its own, which may not have been answered when the row was filled.
+  // The own clan's place has a call of its own, which may not have been answered when the row was filled.
   if (auto own = _clanService->LocalClan(); own && _playersClanDisplayer->Owner()->IsActive()) {
     auto listed = std::ranges::find(clans, own->clan.GetID(), &Clan::GetID);
     _playersClanDisplayer->Replenish(listed == clans.end() ? own->clan : *listed);

@@ -161,7 +161,7 @@ void AddFriendsUIController::CloseAction() {
   ui::Run({{}, {&FriendsScene()}, {&AddFriendsScene()}});
 }
 
-// What he is typing stays. An answer to his answer may be late or lost, so each poll counts too.
+// What the player is typing stays. The answer to an invitation may be late or lost, so each poll counts too.
 void AddFriendsUIController::FollowInvitations() {
   auto rows = RowsOfInvitations();
   if (rows == InvitationRows()) return;

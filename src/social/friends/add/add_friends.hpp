@@ -62,7 +62,7 @@ class AddFriendsUIController
   void AcceptFriend(int32_t playerId);
   void DeclineFriend(int32_t playerId) { _friendSystem->DeclineFriendInvitation(playerId); }
   void FindPlayersWithPseudo(const std::string& pseudo);
-  bool CanBeInvited(int32_t playerId) const;  // he is no friend, and hasn't been asked
+  bool CanBeInvited(int32_t playerId) const;  // no friend yet, and not asked
   void InviteFriend(const ui::friendMenu::add::SearchPlayersInfo& info);
 
  private:

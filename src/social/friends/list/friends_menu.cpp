@@ -85,7 +85,7 @@ void FriendsMenuUIController::CountWhatAwaitsAnAnswer() {
 }
 
 void FriendsMenuUIController::AddFriendToList(const SharedFriend& arrived) {
-  RemoveFriendFromList(arrived);  // a poll may have told of him first
+  RemoveFriendFromList(arrived);  // a poll may have told of them first
   FriendRows().push_back(FriendView::Of(*arrived));
   BuildUi();
 }

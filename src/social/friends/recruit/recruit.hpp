@@ -21,7 +21,7 @@ struct RecruitCodeInfo {
   std::vector<std::shared_ptr<engine::Sprite>> LogoShared;  // one for each link
 };
 
-// The code is the player's own, which a newcomer gives with his name. No server tells the rest: the scene
+// The code is the player's own, which a newcomer gives beside a name. No server tells the rest: the scene
 // does.
 struct RecruitCodeServerScenesData : controller::ServerSceneParameter {
   recruitCode::RecruitCodeInfo RecruitCodeInfo;

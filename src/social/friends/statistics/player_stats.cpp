@@ -84,7 +84,7 @@ void PlayerStatsUIController::OpenConfirmRemoveFriendPopup() {
                  {this, remove}, {Verbatim(ShownFriend().FriendsInfo.Name)});
 }
 
-// The list beneath is opened anew, without him; unless the player has left meanwhile.
+// The list beneath is opened anew, without that friend; unless the player has left meanwhile.
 void PlayerStatsUIController::OnFriendRemoved(
     const AshvarKradel::Networking::gateway::GatewayResponseBase& response) {
   if (!response.Success) return ui::popup::TellNoAnswerFromServer();

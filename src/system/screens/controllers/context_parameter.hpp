@@ -20,10 +20,10 @@ class BaseContextControllerParameter : public engine::Asset {
   virtual void ExecuteAllAction(SceneMessenger& messenger);
 };
 
-// The fight's.
+// What the fight's context is told.
 class GameContextControllerParameter : public BaseContextControllerParameter {};
 
-// The main menu's. Whoever leads to the menu says why.
+// What the main menu's is told. Whoever leads to the menu says why.
 class StartupContextControllerParameter : public BaseContextControllerParameter {
  public:
   enum class Context { DEFAULT = 1, END_GAME_PREVIEW = 2, END_SURVIVAL_GAME_PREVIEW = 3 };

@@ -38,7 +38,7 @@ class AnimateRectUIPercent final : public AnimateRectUI {
 
 namespace layout {
 
-// In whole units.
+// Paddings are whole units.
 class AnimateLayoutGroupPadding final : public AnimateKindOf<engine::LayoutGroup> {
  public:
   // set in the scene

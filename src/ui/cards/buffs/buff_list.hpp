@@ -21,7 +21,7 @@ class BuffList : public engine::Component {
   void AddBuffWithoutAnimating(BuffPointer buff) { AddIcon(std::move(buff)); }
   void AddBuffAndAnimate(BuffPointer buff);
   static void PlayBuffSound(const BuffVisualData& buff);
-  // The first equal one.
+  // Of several equal buffs the first one goes.
   void RemoveBuffWithAnimation(const BuffVisualData& buff);
   void RemoveBuffWithoutAnimation(const BuffVisualData& buff);
 

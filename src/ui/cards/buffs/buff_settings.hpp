@@ -21,7 +21,7 @@ class BuffSettings : public engine::Asset {
   std::shared_ptr<engine::Sprite> GetBuffImage(BuffType type) const;  // null for NOTHING
   engine::Color GetBuffColor(BuffType type) const;
 
-  // From BONUS on.
+  // One for each kind but NOTHING, in their order.
   std::vector<std::shared_ptr<engine::Sprite>> BuffImage;
   std::vector<engine::Color> ColorBuff;
 };

@@ -34,7 +34,7 @@ class LightweightDisplayerItem : public engine::Component {
   cardRetriever::ItemPointer _item;
 };
 
-// Square, of any size.
+// The place is square, and of any size.
 LightweightDisplayerItem* MakeItemIcon(engine::Parent parent, const engine::Place& place);
 
 }  // namespace zolvek::ui::collection::items

@@ -106,7 +106,7 @@ class CardVisual : public CardVisualBase {
   engine::SceneObject* RaceSlot() const { return SlotOf(cardRetriever::AgregatType::RACE); }
   engine::SceneObject* LevelSlot() const { return _level->Owner(); }
 
-  // Only kept.
+  // These are kept for whoever asks: the card shows all of it in any case.
   bool IsRaceVisible = true, IsClassVisible = true, IsGuildVisible = true, IsSkillsVisible = true;
   void SetRaceVisible(bool visible) { IsRaceVisible = visible; }
   void SetClassVisible(bool visible) { IsClassVisible = visible; }

@@ -17,7 +17,7 @@ static int32_t PriceOf(const Level3Offer& offer) {
   return system::Get<IShopService>()->GetPriceForLevel3CardFromCardId(offer.cardId);
 }
 
-// The highest level, if he has it.
+// The highest level, if the player has it.
 static cardRetriever::CardRow OwnedLevel3(const std::string& cardId) {
   auto* catalogue = cardRetriever::CardInfosRetriever::Instance();
   auto card = catalogue->GetCardInfos(cardId);
@@ -30,7 +30,7 @@ static void BuyLevel3(engine::Component* asker, const Level3Offer& offer, OnCard
   auto purchase = system::Get<IShopService>()->BuyLvl3Card(offer.cardId, offer.origin);
   if (!purchase) return;
   purchase->OnPurchaseSuccess.Add(asker, [onBought](const std::string& cardId) { onBought(cardId); });
-  auto look = [=](auto&) {  // he may have got it all the same
+  auto look = [=](auto&) {  // the player may have got it all the same
     if (auto bought = OwnedLevel3(offer.cardId)) return onBought(bought->CardId);
     popup::TellNoAnswerFromServer();
   };

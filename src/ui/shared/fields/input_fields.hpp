@@ -4,7 +4,7 @@
 
 namespace zolvek::ui::optionInfos {
 
-// Tells the player what is wrong with what he has typed.
+// Tells the player what is wrong with what they have typed.
 class InputFields : public engine::Component {
  public:
   using Infos = popup::approve::InfosPopupApprove;

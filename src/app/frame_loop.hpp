@@ -1,8 +1,5 @@
 #pragma once
-
-namespace engine {
-class Window;
-}
+#include "engine/names.hpp"
 
 namespace zolvek::app {
 

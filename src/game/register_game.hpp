@@ -1,8 +1,5 @@
 #pragma once
-
-namespace zolvek::system::scene {
-class Registration;
-}
+#include "system/names.hpp"
 
 namespace AshvarKradel {
 

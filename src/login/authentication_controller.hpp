@@ -1,4 +1,5 @@
 #pragma once
+#include "system/names.hpp"
 #include "system/scene/preparing/prepared_component.hpp"
 #include "system/screens/footer_page_server_scenes_data.hpp"
 #include "system/screens/popups.hpp"
@@ -19,9 +20,6 @@ class RegisterCanvasUIController;
 class RegisterPlayNowUIController;
 class RegisterSignInUIController;
 }  // namespace zolvek::controller
-namespace zolvek::system::scene {
-class ContextScenes;
-}
 
 // Logs the player in as last time, or lets them choose how. A log-in that fails says why and leaves them with
 // the pages; one that succeeds leads to the game's data.

@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::controller {
 

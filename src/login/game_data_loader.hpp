@@ -1,4 +1,5 @@
 #pragma once
+#include "system/names.hpp"
 #include "system/scene/preparing/prepared_component.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/popups.hpp"
@@ -13,9 +14,6 @@ struct GetGameServerInformationsRequest;
 struct GetGameServerInformationsResponseData;
 }  // namespace Networking
 }  // namespace AshvarKradel
-namespace zolvek::system::scene {
-class ContextScenes;
-}
 
 // Fetches all that the main menu needs for a player who has just logged in, and tells the real-time links
 // where their servers are. What can't be had leads back to the log-in.

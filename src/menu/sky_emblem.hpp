@@ -1,9 +1,6 @@
 #pragma once
 #include "engine/ui/build.hpp"
-
-namespace skin {
-class Icon;
-}
+#include "skin/names.hpp"
 
 namespace zolvek::ui {
 

@@ -1,13 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
-
-namespace engine {
-class CanvasGroup;
-class Text;
-}  // namespace engine
-namespace skin {
-class Gauge;
-}
+#include "skin/names.hpp"
 
 // What the loot popup and the reveal put around a prize.
 namespace zolvek::ui::loot {

@@ -1,9 +1,7 @@
 #pragma once
 #include <string_view>
 
-namespace engine {
-class Text;
-}
+#include "engine/names.hpp"
 
 namespace skin {
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "system/names.hpp"
 #include "system/scene/preparing/prepared_component.hpp"
 
 namespace AshvarKradel {
@@ -11,22 +12,10 @@ struct IRemoteVariableService;
 namespace Networking::gateway {
 class GatewayRequestManager;
 }
-namespace Texts {
-struct IClientTextService;
-}
 }  // namespace AshvarKradel
 namespace zolvek::system {
-namespace scene {
-class ContextScenes;
-class TypedScene;
-struct ISceneSwitcherSystem;
-namespace messenger {
-struct ISceneSwitchEventMessenger;
-}
-}  // namespace scene
 namespace sounds {
 class PlayList;
-class SoundPlayerSystem;
 }  // namespace sounds
 }  // namespace zolvek::system
 namespace zolvek::extension::runtime::ui::animate::timeline {

@@ -3,12 +3,10 @@
 #include <string>
 
 #include "engine/object/component.hpp"
+#include "system/names.hpp"
 
 namespace zolvek::system {
 class DependencyInjectorSingleton;
-namespace scene {
-class TypedScene;
-}
 }  // namespace zolvek::system
 class SceneLauncherMock;
 

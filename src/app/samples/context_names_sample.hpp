@@ -1,13 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
-
-namespace engine {
-class Text;
-}
-namespace zolvek::system::scene {
-class ContextScenes;
-struct ISceneSwitcherSystem;
-}  // namespace zolvek::system::scene
+#include "system/names.hpp"
 
 namespace zolvek::sample {
 

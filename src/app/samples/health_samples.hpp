@@ -1,13 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
 #include "extension/utils/pool_referencer.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/scene/i_scene_switch_event_messenger.hpp"
 #include "system/scene/preparing/scene_preparer.hpp"
-
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 
 // Two players' health: how scenes start together, send messages, show and hide each other, and use pools.
 namespace zolvek::sample {

@@ -2,9 +2,7 @@
 #include <string>
 #include <vector>
 
-namespace engine {
-class SceneObject;
-}
+#include "engine/names.hpp"
 
 // What is wrong with the screen as it is now: one line for each finding.
 namespace zolvek::app {

@@ -4,10 +4,7 @@
 #include <string_view>
 
 #include "app/visits/hand.hpp"
-
-namespace engine {
-class ScrollView;
-}
+#include "engine/names.hpp"
 
 namespace zolvek::app {
 

@@ -3,13 +3,7 @@
 #include <vector>
 
 #include "engine/base/math.hpp"
-
-namespace engine {
-class Graphic;
-class SceneObject;
-class ScrollView;
-class Text;
-}  // namespace engine
+#include "engine/names.hpp"
 
 namespace zolvek::app {
 

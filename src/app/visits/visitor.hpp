@@ -3,11 +3,7 @@
 #include <string>
 
 #include "app/visits/patient_player.hpp"
-
-namespace engine {
-class Window;
-struct Pixels;
-}  // namespace engine
+#include "engine/names.hpp"
 
 namespace zolvek::app {
 

@@ -1,11 +1,9 @@
 #pragma once
 #include "collection/detail/card_overview_collection.hpp"
+#include "engine/names.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace AshvarKradel::Player {
 struct IPlayerCardCollectionService;
 }

@@ -1,19 +1,14 @@
 #pragma once
 #include "contracts/collection/card_overview_info.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/horizontal_slot_list.hpp"
 
-class AsyncSprite;
-class TextParser;
 namespace engine {
 class AspectRatioFitter;
-class Button;
-class Image;
 }  // namespace engine
-namespace zolvek::ui {
-class ScreenFrame;
-}
 
 namespace zolvek::ui::collection::card::overview {
 

@@ -1,9 +1,7 @@
 #pragma once
 #include "collection/detail/card_overview_collection.hpp"
+#include "engine/names.hpp"
 
-namespace engine {
-class CanvasGroup;
-}
 namespace zolvek::ui::card {
 class CardVisual;
 }

@@ -1,15 +1,10 @@
 #pragma once
 #include "contracts/collection/card_overview_info.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 
-class TextParser;
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
-namespace skin {
-class Gauge;
-}
 namespace zolvek::ui {
 class ListState;
 namespace card {

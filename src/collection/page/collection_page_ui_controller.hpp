@@ -1,12 +1,10 @@
 #pragma once
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-class TextParser;
-namespace engine {
-class SceneBuilder;
-}
 namespace AshvarKradel {
 namespace Contents {
 struct ICardService;

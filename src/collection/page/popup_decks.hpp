@@ -1,11 +1,8 @@
 #pragma once
 #include "collection/page/sheet.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "system/text/server_key.hpp"
-
-namespace engine {
-class ScrollView;
-}
 
 namespace zolvek::ui::collection::card {
 

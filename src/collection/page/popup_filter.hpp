@@ -1,10 +1,8 @@
 #pragma once
 #include "collection/page/collection_order.hpp"
 #include "collection/page/sheet.hpp"
+#include "engine/names.hpp"
 
-namespace engine {
-class ScrollView;
-}
 namespace skin {
 class Tabs;
 }

@@ -1,11 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
 #include "system/input/back_key_hold.hpp"
 #include "system/screens/popups/popup_base.hpp"
-
-namespace engine {
-class CanvasGroup;
-}
 
 namespace zolvek::ui::collection::card {
 

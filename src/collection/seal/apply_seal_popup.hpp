@@ -1,16 +1,12 @@
 #pragma once
 #include "contracts/collection/apply_seal.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups/popup_base.hpp"
 
-class TextParser;
-namespace engine {
-class SceneBuilder;
-}
-namespace skin {
-class Glory;
-}
 namespace zolvek::ui::card {
 class CardVisual;
 }

@@ -2,12 +2,9 @@
 #include <memory>
 #include <string>
 
+#include "engine/names.hpp"
 #include "system/images/url_descriptor_async_sprite.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
-
-namespace engine {
-struct Sprite;
-}
 
 namespace zolvek::ui::controller {
 

@@ -1,11 +1,8 @@
 #pragma once
 #include "contracts/modes/league.hpp"
 #include "contracts/shop/loot.hpp"
+#include "engine/names.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
-
-namespace engine {
-struct Sprite;
-}
 
 // What the screens show of leagues. LeagueDisplayGenerator fills all of it.
 namespace zolvek::ui::leagueDivision {

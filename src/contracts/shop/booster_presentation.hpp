@@ -2,10 +2,7 @@
 #include <memory>
 
 #include "contracts/shop/booster_overview.hpp"
-
-namespace engine {
-struct Sprite;
-}
+#include "engine/names.hpp"
 
 namespace zolvek::ui::popup::boosterPresentation {
 

@@ -2,12 +2,9 @@
 #include <string>
 
 #include "contracts/shop/chest_reward.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
-
-namespace engine {
-struct Sprite;
-}
 
 namespace zolvek::ui::loot {
 

@@ -6,9 +6,9 @@
 #include "data/time/i_updatable_time.hpp"
 #include "engine/routine/event.hpp"
 #include "networking/operation/operation.hpp"
+#include "system/names.hpp"
 #include "system/registry/service.hpp"
 
-class GameProfileSetup;
 namespace AshvarKradel::Contents {
 struct ClientInformationsData;
 struct GetDataResponseData;

@@ -2,10 +2,7 @@
 #include <memory>
 
 #include "data/legacy/datas_from_server.hpp"
-
-namespace engine {
-struct Sprite;
-}
+#include "engine/names.hpp"
 
 // Countries and continents by their codes.
 class LocalizationDatas : public DatasFromServer {

@@ -3,11 +3,8 @@
 
 #include "data/contents/records/localizations_data.hpp"
 #include "data/service.hpp"
+#include "engine/names.hpp"
 #include "engine/object/asset.hpp"
-
-namespace engine {
-struct Sprite;
-}
 
 namespace AshvarKradel {
 

@@ -2,12 +2,9 @@
 #include <memory>
 #include <variant>
 
+#include "engine/names.hpp"
 #include "engine/object/asset.hpp"
 #include "networking/http/fields.hpp"
-
-namespace engine {
-struct Sprite;
-}
 
 namespace AshvarKradel::Player {
 

@@ -7,13 +7,9 @@
 #include "data/player/price.hpp"
 #include "data/player/seal_stock.hpp"
 #include "data/service.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 
-namespace engine {
-class Texture;
-}
-namespace zolvek::system::sounds {
-class SoundPlayerSystem;
-}
 namespace AshvarKradel::Contents {
 struct LocalPlayerData;
 struct PlayerCurrenciesData;

@@ -2,12 +2,10 @@
 #include <unordered_map>
 
 #include "engine/object/component.hpp"
+#include "system/names.hpp"
 #include "system/registry/service.hpp"
 #include "system/text/i_client_text_service.hpp"
 
-namespace zolvek::system {
-class MessageHub;
-}
 namespace AshvarKradel::Networking {
 namespace Http {
 class CookieManager;

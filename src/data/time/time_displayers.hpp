@@ -1,12 +1,9 @@
 #pragma once
 #include "data/time/server_time_scenelet.hpp"
 #include "data/time/time_text_formatter.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
-
-class TextParser;
-namespace engine {
-class Text;
-}
+#include "system/names.hpp"
 
 namespace zolvek::time {
 

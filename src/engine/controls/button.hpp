@@ -2,13 +2,11 @@
 #include <optional>
 
 #include "engine/base/color.hpp"
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
 
 namespace engine {
-
-class Shape;
-class Text;
 
 class Button : public Component {
  public:

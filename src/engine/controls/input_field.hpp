@@ -1,13 +1,12 @@
 #pragma once
 #include <string>
 
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
 
 namespace engine {
 
-class Shape;
-class Text;
 enum class Key;
 
 // Text that the player writes: one line, or several when its label wraps. It takes the keyboard when it is

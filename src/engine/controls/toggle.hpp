@@ -1,12 +1,12 @@
 #pragma once
 #include <vector>
 
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
 
 namespace engine {
 
-class Shape;
 class ToggleGroup;
 
 class Toggle : public Component {

@@ -3,11 +3,10 @@
 #include <string>
 
 #include "engine/base/math.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 
 namespace engine {
-
-class SceneObject;
 
 enum class Key { Escape, Enter, Tab, Backspace, Delete, Left, Right, Home, End, Count };
 

@@ -2,13 +2,12 @@
 #include <cstdint>
 
 #include "engine/base/math.hpp"
+#include "engine/names.hpp"
 #include "engine/object/object.hpp"
 #include "engine/routine/routine.hpp"
 
 namespace engine {
 
-class Painter;
-class SceneObject;
 struct PointerEvent;
 enum class Overrides : uint32_t;
 

@@ -1,12 +1,12 @@
 #pragma once
 #include <cstdint>
 
+#include "engine/names.hpp"
 #include "engine/render/draw_list.hpp"
 
 namespace engine {
 
 struct Region;
-struct Sprite;
 
 struct Clip {  // pixels
   float left = -1e9f, top = -1e9f, right = 1e9f, bottom = 1e9f;

@@ -8,11 +8,10 @@
 
 #include "engine/base/color.hpp"
 #include "engine/base/math.hpp"
+#include "engine/names.hpp"
 #include "engine/object/object.hpp"
 
 namespace engine {
-
-class Painter;
 
 // A picture in memory, the top row first. Decoding and encoding are for any thread.
 struct Pixels {

@@ -4,11 +4,10 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/names.hpp"
 #include "engine/render/atlas.hpp"
 
 namespace engine {
-
-struct Pixels;
 
 // The files that letters come from. A letter that one lacks comes from the next that has it.
 enum class Face : uint8_t {

@@ -1,11 +1,10 @@
 #pragma once
 #include <memory>
 
+#include "engine/names.hpp"
 #include "engine/ui/graphic.hpp"
 
 namespace engine {
-
-struct Sprite;
 
 // A picture; without a sprite, its plain colour. It fills from the left.
 class Image : public FilledGraphic {

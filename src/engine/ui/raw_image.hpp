@@ -1,11 +1,10 @@
 #pragma once
 #include <memory>
 
+#include "engine/names.hpp"
 #include "engine/ui/graphic.hpp"
 
 namespace engine {
-
-class Texture;
 
 // A texture as it is, stretched over the rectangle.
 class RawImage : public Graphic {

@@ -4,11 +4,8 @@
 
 #include "engine/base/color.hpp"
 #include "engine/base/math.hpp"
+#include "engine/names.hpp"
 #include "extension/debug/dumpable.hpp"
-
-namespace engine {
-class SceneObject;
-}
 
 // Wire shapes out of debug lines, which stay for a duration in seconds, or out of gizmo lines. Without a
 // colour they are white.

@@ -4,10 +4,8 @@
 
 #include "engine/base/color.hpp"
 #include "engine/base/value.hpp"
+#include "engine/names.hpp"
 
-namespace engine {
-class SceneObject;
-}
 struct IDumpable;
 
 // Short ways to the log for a look at something. A context is the object that a line is about.

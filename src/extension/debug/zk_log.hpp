@@ -1,9 +1,6 @@
 #pragma once
 #include "engine/base/value.hpp"
-
-namespace engine {
-class SceneObject;
-}
+#include "engine/names.hpp"
 
 // Log lines of debug builds; other builds write nothing.
 namespace ZKLog {

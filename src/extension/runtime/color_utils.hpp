@@ -4,11 +4,8 @@
 #include <vector>
 
 #include "engine/base/color.hpp"
+#include "engine/names.hpp"
 #include "engine/object/object.hpp"
-
-namespace engine {
-class SceneObject;
-}
 
 namespace ColorUtils {
 

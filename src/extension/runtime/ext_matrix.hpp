@@ -1,9 +1,6 @@
 #pragma once
 #include "engine/base/math.hpp"
-
-namespace engine {
-class SceneObject;
-}
+#include "engine/names.hpp"
 
 // Columns are right, up, forward and the position.
 namespace zolvek::extension::runtime::ExtMatrix {

@@ -1,11 +1,11 @@
 #pragma once
 #include <array>
 
+#include "engine/names.hpp"
 #include "engine/object/scene_object.hpp"
 
 namespace engine {
 struct Camera;
-class Image;
 }  // namespace engine
 
 // Rectangle values, and the rectangles of UI elements. Y grows upward; sizes may be negative.

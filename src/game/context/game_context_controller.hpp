@@ -1,14 +1,12 @@
 #pragma once
 #include <optional>
 
+#include "engine/names.hpp"
 #include "system/input/back_key_hold.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/context_controller.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace AshvarKradel::Game {
 struct IGameService;
 }

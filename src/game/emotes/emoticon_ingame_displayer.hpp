@@ -1,11 +1,9 @@
 #pragma once
 #include "contracts/shop/emoticon_view.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-class AsyncSprite;
-namespace engine {
-class SceneBuilder;
-}
 namespace AshvarKradel::Game {
 struct Game;
 }

@@ -1,14 +1,10 @@
 #pragma once
 #include "contracts/shop/emoticon_view.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/horizontal_slot_list.hpp"
 
-class AsyncSprite;
-namespace engine {
-class SceneBuilder;
-class Toggle;
-class ToggleGroup;
-}  // namespace engine
 namespace zolvek::controller {
 class EmoticonIngameUIController;
 }

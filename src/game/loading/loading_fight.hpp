@@ -1,14 +1,9 @@
 #pragma once
 #include "contracts/match/loading_fight_server_scenes_data.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-class AsyncSprite;
-class TextParser;
-namespace engine {
-class Button;
-class Image;
-class SceneBuilder;
-}  // namespace engine
 namespace AshvarKradel::Game {
 struct GameMatchData;
 }

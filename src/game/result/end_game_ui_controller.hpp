@@ -1,12 +1,10 @@
 #pragma once
 #include "contracts/modes/player_identity.hpp"
+#include "engine/names.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/shared/match/end_game_preview.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace AshvarKradel::Contents {
 struct IBoosterService;
 struct IChestService;

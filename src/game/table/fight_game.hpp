@@ -1,11 +1,9 @@
 #pragma once
 #include "contracts/match/fight_game_server_scenes_data.hpp"
+#include "engine/names.hpp"
 #include "game/table/motions.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 
-namespace engine {
-class Button;
-}
 namespace zolvek::controller {
 class FightGameUIController;
 }

@@ -1,15 +1,11 @@
 #pragma once
 #include "contracts/match/fight_game_server_scenes_data.hpp"
+#include "engine/names.hpp"
 #include "game/table/motions.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 
-class TextParser;
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
 namespace skin {
-class Avatar;
 class TimerRing;
 }  // namespace skin
 namespace zolvek::ui {

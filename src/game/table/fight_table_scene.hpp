@@ -1,8 +1,5 @@
 #pragma once
-
-namespace engine {
-class SceneBuilder;
-}
+#include "engine/names.hpp"
 
 namespace zolvek::controller {
 

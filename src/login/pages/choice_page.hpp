@@ -1,10 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
 
-namespace engine {
-class SceneBuilder;
-}  // namespace engine
 namespace zolvek::ui::optionInfos::languages {
 class LanguagesList;
 class LanguagesListAdaptater;

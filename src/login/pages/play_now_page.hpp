@@ -1,12 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
 #include "system/screens/popups.hpp"
 #include "ui/shared/fields/input_fields.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::register_::play {
 

@@ -1,14 +1,11 @@
 #pragma once
 #include "engine/controls/toggle.hpp"
+#include "engine/names.hpp"
 #include "networking/auth/credentials.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
 #include "system/screens/popups.hpp"
 #include "ui/shared/fields/inputfield_option.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::register_ {
 

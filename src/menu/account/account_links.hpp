@@ -1,9 +1,7 @@
 #pragma once
+#include "skin/names.hpp"
 #include "system/screens/form_page.hpp"
 
-namespace skin {
-class Icon;
-}
 namespace zolvek::controller {
 class OptionMenuAccountUIController;
 }

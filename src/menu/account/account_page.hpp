@@ -1,12 +1,10 @@
 #pragma once
+#include "engine/names.hpp"
 #include "menu/account/account_links.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups.hpp"
 #include "ui/shared/fields/inputfield_option.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace AshvarKradel::Networking::Authentication {
 struct IAuthenticationService;
 struct ILinkOperationResult;

@@ -1,15 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
+#include "skin/names.hpp"
 #include "skin/words.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
-
-namespace engine {
-class SceneBuilder;
-class Text;
-}  // namespace engine
-namespace skin {
-class Icon;
-}
 
 namespace zolvek::ui::community {
 

@@ -5,11 +5,10 @@
 #include "engine/ui/build.hpp"
 #include "extension/time/frequency_chrono.hpp"
 #include "skin/controls/footer.hpp"
+#include "system/names.hpp"
 #include "system/screens/footer_page_server_scenes_data.hpp"
 #include "ui/animation/animate_base.hpp"
 #include "ui/animation/animate_base_in_out.hpp"
-
-class TextParser;
 
 namespace zolvek::ui::footer {
 

@@ -1,12 +1,9 @@
 #pragma once
 #include "contracts/menu/footer.hpp"
+#include "engine/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/menu_messages.hpp"
 #include "system/screens/orchestrator_typed_scene.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::footer {
 

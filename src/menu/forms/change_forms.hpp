@@ -1,7 +1,6 @@
 #pragma once
 #include "skin/controls/form.hpp"
-
-class TextParser;
+#include "system/names.hpp"
 
 // The servers have no call that takes these changes, so the forms check what was typed and never claim that
 // anything has changed.

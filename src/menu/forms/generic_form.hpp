@@ -1,15 +1,10 @@
 #pragma once
 #include "contracts/menu/scenes.hpp"
+#include "engine/names.hpp"
 #include "menu/forms/change_forms.hpp"
+#include "skin/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
-
-namespace skin {
-class Icon;
-}
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::form {
 

@@ -1,16 +1,12 @@
 #pragma once
 #include "contracts/menu/header.hpp"
 #include "data/time/server_time_scenelet.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 
-class AsyncSprite;
-namespace engine {
-class Text;
-}
-namespace skin {
-class Avatar;
-}
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBase;
 class AnimateTextAmount;

@@ -1,11 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
 #include "menu/header/header_counters.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/unlockable_ui_controller.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace AshvarKradel::Player {
 class LocalPlayerAccountService;
 }

@@ -1,12 +1,9 @@
 #pragma once
 #include "contracts/menu/header.hpp"
 #include "contracts/menu/scenes.hpp"
+#include "engine/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/form_page.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::register_ {
 

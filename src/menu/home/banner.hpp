@@ -3,11 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 
-namespace engine {
-class Text;
-}
 namespace AshvarKradel::Banners {
 struct BannerDescriptor;
 }

@@ -1,17 +1,13 @@
 #pragma once
 #include <functional>
 
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
+#include "skin/names.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
-namespace skin {
-class Badge;
-}
 namespace AshvarKradel {
 namespace Banners {
 struct BannerDescriptor;

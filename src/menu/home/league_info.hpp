@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "ui/shared/season_countdown.hpp"
 
-namespace engine {
-class Button;
-class Text;
-}  // namespace engine
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBase;
 class AnimateTextAmount;

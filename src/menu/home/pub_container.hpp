@@ -1,15 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
 #include "engine/ui/build.hpp"
 #include "menu/home/banner.hpp"
-
-class AsyncSprite;
-namespace engine {
-class Button;
-class CanvasGroup;
-class Toggle;
-class ToggleGroup;
-}  // namespace engine
+#include "system/names.hpp"
 
 namespace zolvek::ui::banner {
 

@@ -1,13 +1,9 @@
 #pragma once
 #include "contracts/menu/level_up.hpp"
+#include "engine/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups/popup_base.hpp"
 
-namespace engine {
-class Image;
-class SceneBuilder;
-class Text;
-}  // namespace engine
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBase;
 }

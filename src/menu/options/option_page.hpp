@@ -1,20 +1,11 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-namespace engine {
-class Image;
-class SceneBuilder;
-struct Sprite;
-}  // namespace engine
-namespace zolvek::ui {
-class ScreenFrame;
-}
-
 namespace zolvek::ui::controller {
-
-struct SwitchMenuMessage;
 
 struct OptionPageServerScenesData : ServerSceneParameter {
   std::shared_ptr<engine::Sprite> ProfilePicture;

@@ -1,15 +1,11 @@
 #pragma once
 #include "contracts/menu/profile_infos.hpp"
+#include "engine/names.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/horizontal_carousel.hpp"
 
-class TextParser;
-namespace engine {
-class Text;
-}
-namespace skin {
-class PanelColumn;
-}
 namespace zolvek::ui {
 class LeagueLogo;
 }

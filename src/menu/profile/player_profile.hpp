@@ -1,17 +1,9 @@
 #pragma once
 #include "contracts/menu/profile.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
-
-class AsyncSprite;
-class TextParser;
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
-namespace skin {
-class Avatar;
-}
+#include "skin/names.hpp"
+#include "system/names.hpp"
 
 namespace zolvek::ui::profileMenu {
 

@@ -1,11 +1,9 @@
 #pragma once
 #include "contracts/menu/profile.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 
-namespace engine {
-class ScrollView;
-}
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBase;
 }

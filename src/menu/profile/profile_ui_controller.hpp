@@ -1,11 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "menu/profile/profile_menu.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/shared/friend_invitation_popup.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::controller {
 

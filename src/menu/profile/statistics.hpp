@@ -2,17 +2,12 @@
 #include <array>
 
 #include "contracts/menu/profile_infos.hpp"
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 
-class TextParser;
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
-namespace skin {
-class PanelColumn;
-}
 namespace zolvek::ui::card {
 class CardPicture;
 }

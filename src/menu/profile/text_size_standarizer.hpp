@@ -1,11 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
-
-namespace engine {
-class Text;
-}
 
 namespace zolvek::ui::profileMenu::TextSizeStandarizer {
 

@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::controller {
 struct RateServerScenesData : ServerSceneParameter {};

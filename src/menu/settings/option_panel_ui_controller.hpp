@@ -1,6 +1,8 @@
 #pragma once
 #include "contracts/menu/scenes.hpp"
+#include "engine/names.hpp"
 #include "menu/settings/option_infos.hpp"
+#include "system/names.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
@@ -9,13 +11,6 @@ class DataService;
 }
 namespace AshvarKradel::Player {
 class LocalPlayerAccountService;
-}
-namespace engine {
-class SceneBuilder;
-class Text;
-}  // namespace engine
-namespace zolvek::system::sounds {
-class SoundPlayerSystem;
 }
 
 namespace zolvek::controller {

@@ -1,17 +1,15 @@
 #pragma once
 #include "engine/render/texture.hpp"
 #include "engine/ui/build.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 #include "system/registry/uses.hpp"
 
-class AsyncSprite;
 namespace AshvarKradel::Player {
 class LocalPlayerAccountService;
 }
 namespace engine {
 class WorkerTask;
-}
-namespace skin {
-class Avatar;
 }
 
 namespace zolvek::ui::optionInfos::avatar {

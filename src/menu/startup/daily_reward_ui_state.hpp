@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/routine/routine.hpp"
+#include "system/names.hpp"
 #include "system/registry/uses.hpp"
 
 namespace AshvarKradel::Contents {
@@ -7,9 +8,6 @@ struct IDailyRewardService;
 }
 namespace zolvek::controller {
 class StartupContextController;
-}
-namespace zolvek::system {
-class MessageHub;
 }
 namespace zolvek::ui::bonusDay {
 struct DailyRewardEarnedMessage;

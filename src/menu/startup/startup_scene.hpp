@@ -1,9 +1,6 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::controller {
 

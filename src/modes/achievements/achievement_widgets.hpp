@@ -1,9 +1,6 @@
 #pragma once
+#include "engine/names.hpp"
 #include "modes/achievements/system_launcher.hpp"
-
-namespace engine {
-class Text;
-}
 
 // Counts clicks in a statistic, and shows the count.
 struct StatisticIncrementor : engine::Component {

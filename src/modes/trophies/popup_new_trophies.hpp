@@ -1,12 +1,10 @@
 #pragma once
 #include "contracts/collection/i_trophy_service.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-class TextParser;
-namespace engine {
-class SceneBuilder;
-}
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBaseInOut;
 }

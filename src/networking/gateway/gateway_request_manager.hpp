@@ -5,15 +5,12 @@
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
 #include "networking/gateway/server_call.hpp"
+#include "system/names.hpp"
 #include "system/registry/service.hpp"
 #include "system/registry/uses.hpp"
 
-class GameProfileSetup;
 namespace AshvarKradel::Networking::Http {
 class CookieManager;
-}
-namespace AshvarKradel::Texts {
-struct IClientTextService;
 }
 
 namespace AshvarKradel::Networking::gateway {

@@ -3,12 +3,8 @@
 #include <mutex>
 #include <string>
 
+#include "engine/names.hpp"
 #include "engine/object/object.hpp"
-
-namespace engine {
-class HttpTransfer;
-class SceneObject;
-}  // namespace engine
 
 namespace AshvarKradel::Networking::Http {
 

@@ -1,8 +1,7 @@
 #pragma once
+#include "system/names.hpp"
 #include "ui/cards/zoom/big_card.hpp"
 #include "ui/shared/cards/level_3_purchase.hpp"
-
-class TextParser;
 
 namespace zolvek::ui::popup::BigCard {
 

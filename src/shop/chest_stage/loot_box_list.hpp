@@ -1,10 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "ui/shared/loot_box_displayer.hpp"
 
-namespace engine {
-class CanvasGroup;
-}
 namespace zolvek::controller {
 class LootUIController;
 }

@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "shop/chest_stage/loot_box_list.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::controller {
 

@@ -1,13 +1,11 @@
 #pragma once
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/shared/booster_slots.hpp"
 
-class AsyncSprite;
 namespace AshvarKradel::Contents {
 struct BoosterContentResponse;
-}
-namespace engine {
-class SceneBuilder;
 }
 
 namespace zolvek::ui::BoosterOverview {

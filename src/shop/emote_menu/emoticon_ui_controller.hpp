@@ -1,18 +1,13 @@
 #pragma once
 #include "contracts/shop/emoticon_view.hpp"
+#include "engine/names.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
-class AsyncSprite;
-class TextParser;
 namespace AshvarKradel::operation {
 struct IOperation;
-}
-namespace skin {
-class Landscape;
-}
-namespace engine {
-class SceneBuilder;
 }
 
 namespace zolvek::ui::emoticon {

@@ -1,10 +1,6 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/object/scene_object.hpp"
-
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 
 namespace zolvek::ui::hardToSoft {
 

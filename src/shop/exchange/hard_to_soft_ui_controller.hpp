@@ -1,14 +1,10 @@
 #pragma once
 #include "contracts/shop/hard_to_product.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
-class TextParser;
-namespace engine {
-class Image;
-class SceneBuilder;
-class Text;
-}  // namespace engine
 namespace zolvek::controller {
 class HardToSoftUIController;
 }

@@ -1,12 +1,9 @@
 #pragma once
 #include "contracts/shop/out_of_keys.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/text/server_key.hpp"
-
-class TextParser;
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::popup::outOfKey {
 

@@ -1,19 +1,11 @@
 #pragma once
 #include "contracts/shop/loot.hpp"
 #include "data/player/seal_stock.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/popups/popup_base.hpp"
-
-class AsyncSprite;
-class TextParser;
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
-namespace skin {
-class Glory;
-}
 
 namespace zolvek::ui::loot {
 

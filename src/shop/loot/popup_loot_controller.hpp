@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "shop/loot/popup_loot.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::loot {
 

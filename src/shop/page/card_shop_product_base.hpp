@@ -3,9 +3,8 @@
 #include "engine/ui/build.hpp"
 #include "shop/boosters/card_shop_product_base_info.hpp"
 #include "skin/tiles/shop_tile.hpp"
+#include "system/names.hpp"
 
-class AsyncSprite;
-class TextParser;
 namespace zolvek::controller {
 class ShopPageUIController;
 }

@@ -1,11 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
 #include "shop/page/card_shop_product_base.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace zolvek::ui {
 class ListState;
 }

@@ -1,13 +1,9 @@
 #pragma once
 #include "contracts/shop/booster_presentation.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/shared/booster_picture.hpp"
-
-class TextParser;
-namespace engine {
-class Button;
-class SceneBuilder;
-}  // namespace engine
 
 namespace zolvek::ui::popup::boosterPresentation {
 

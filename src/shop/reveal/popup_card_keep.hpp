@@ -1,14 +1,11 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
 #include "shop/reveal/reward_words.hpp"
+#include "system/names.hpp"
 #include "system/screens/popups/popup_base.hpp"
 
-class TextParser;
-namespace engine {
-class Button;
-class Text;
-}  // namespace engine
 namespace zolvek::ui::loot {
 class Arrival;
 }

@@ -1,18 +1,10 @@
 #pragma once
 #include "contracts/shop/popup_card_keep_server_scene_data.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 
-class AsyncSprite;
-class TextParser;
-namespace engine {
-class CanvasGroup;
-class Image;
-struct Sprite;
-class Text;
-}  // namespace engine
-namespace skin {
-class Glory;
-}
 namespace zolvek::ui::card {
 class CardVisual;
 }

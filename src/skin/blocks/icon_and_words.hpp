@@ -1,13 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
-
-namespace engine {
-class Text;
-}
+#include "skin/names.hpp"
 
 namespace skin {
-
-class Icon;
 
 // Words with an icon before them, behind them or both, all centred together, whatever the words change to.
 class IconAndWords final : public engine::Component {

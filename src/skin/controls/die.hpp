@@ -2,10 +2,9 @@
 #include "engine/ui/build.hpp"
 #include "engine/ui/graphic.hpp"
 #include "skin/cards/dice.hpp"
+#include "skin/names.hpp"
 
 namespace skin {
-
-class Glide;
 
 // A die as wide as its place. Kept, it hops up into a brass outline.
 class Die final : public engine::Graphic {

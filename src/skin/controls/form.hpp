@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/controls/field.hpp"
-
-namespace engine {
-class Toggle;
-}
 
 namespace skin {
 

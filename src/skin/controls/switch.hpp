@@ -1,10 +1,9 @@
 #pragma once
 #include "engine/controls/button.hpp"
 #include "skin/blocks/label.hpp"
+#include "skin/names.hpp"
 
 namespace skin {
-
-class Glide;
 
 // A knob in a well that is brass while it is on. It only shows: whoever hears its button sets it.
 class SwitchFace final : public engine::Graphic {

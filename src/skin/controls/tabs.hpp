@@ -4,10 +4,9 @@
 
 #include "engine/controls/button.hpp"
 #include "skin/blocks/label.hpp"
+#include "skin/names.hpp"
 
 namespace skin {
-
-class Icon;
 
 // Some words side by side in a well, one of them selected.
 class Tabs : public engine::Component {

@@ -2,9 +2,7 @@
 #include <string>
 #include <vector>
 
-namespace engine {
-class SceneObject;
-}
+#include "engine/names.hpp"
 
 namespace skin {
 

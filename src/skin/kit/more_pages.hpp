@@ -1,8 +1,5 @@
 #pragma once
-
-namespace engine {
-class SceneObject;
-}
+#include "engine/names.hpp"
 
 // The kit's pages that have a file of their own.
 namespace skin::kit {

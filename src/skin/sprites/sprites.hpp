@@ -4,11 +4,8 @@
 #include <string>
 
 #include "engine/base/math.hpp"
+#include "engine/names.hpp"
 
-namespace engine {
-class Painter;
-struct Sprite;
-}  // namespace engine
 namespace dice {
 enum class Face;
 }

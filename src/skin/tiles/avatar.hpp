@@ -1,9 +1,6 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/ui/graphic.hpp"
-
-namespace engine {
-class Image;
-}
 
 namespace skin {
 

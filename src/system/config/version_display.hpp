@@ -4,12 +4,8 @@
 #include "engine/base/color.hpp"
 #include "engine/ui/text.hpp"
 #include "extension/utils/singletons.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/base_ui_controller.hpp"
-
-class GameProfileSetup;
-namespace zolvek::system::scene {
-class Registration;
-}
 
 namespace zolvek::version {
 

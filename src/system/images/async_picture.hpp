@@ -3,13 +3,10 @@
 #include <optional>
 #include <string>
 
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
 #include "system/images/cached_image.hpp"
-
-namespace engine {
-class Graphic;
-}
 
 // What AsyncSprite and AsyncImage have in common: the graphic of their object shows a remote picture as soon
 // as it has come. It fades in over what is drawn below; a picture that is in memory is there at once.

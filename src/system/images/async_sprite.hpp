@@ -1,14 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
 #include "system/images/async_picture.hpp"
-
-namespace AshvarKradel::image {
-struct UrlDescriptorAsyncSprite;
-}
-namespace engine {
-class Image;
-struct Sprite;
-}  // namespace engine
+#include "system/names.hpp"
 
 // Shows a remote picture in the image of its object, and a default one when there is none or it can't be had.
 class AsyncSprite : public AsyncPicture {

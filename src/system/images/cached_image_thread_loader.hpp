@@ -3,14 +3,12 @@
 #include <optional>
 #include <string>
 
+#include "engine/names.hpp"
 #include "engine/net/http.hpp"
 #include "extension/threading/zk_async_task.hpp"
+#include "system/names.hpp"
 
 class CachedImage;
-class ImageManager;
-namespace engine {
-struct Pixels;
-}
 
 enum class ImageLoaderThreadSate {
   LOAD_FROM_DISK = 0,

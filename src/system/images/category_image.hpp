@@ -5,8 +5,7 @@
 #include <vector>
 
 #include "system/images/cached_image.hpp"
-
-class ImageManager;
+#include "system/names.hpp"
 
 // The pictures of one folder of the picture server.
 class CategoryImage {

@@ -4,14 +4,12 @@
 
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
+#include "system/names.hpp"
 #include "system/scene/i_scene_switch_event_messenger.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 
 namespace zolvek::ui::controller {
 class PopupApproveServerSceneParameter;
-}
-namespace zolvek::system::scene {
-class Registration;
 }
 
 namespace zolvek::system::input {

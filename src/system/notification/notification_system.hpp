@@ -4,14 +4,12 @@
 
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
+#include "system/names.hpp"
 #include "system/notification/notification_sender.hpp"
 #include "system/registry/system_base.hpp"
 
 namespace engine {
 struct PushMessage;
-}
-namespace zolvek::system::scene {
-class Registration;
 }
 
 namespace zolvek::system::notification {

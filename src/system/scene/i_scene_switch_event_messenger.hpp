@@ -1,8 +1,7 @@
 #pragma once
+#include "system/names.hpp"
 
 namespace zolvek::system::scene {
-
-class TypedScene;
 
 namespace messenger {
 

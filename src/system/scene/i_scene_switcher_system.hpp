@@ -1,10 +1,8 @@
 #pragma once
 #include "engine/routine/event.hpp"
+#include "system/names.hpp"
 
 namespace zolvek::system::scene {
-
-class ContextScenes;
-class TypedScene;
 
 // Leads from one context to the next.
 struct ISceneSwitcherSystem {

@@ -2,20 +2,18 @@
 #include <memory>
 
 #include "engine/routine/event.hpp"
+#include "system/names.hpp"
 #include "system/scene/context_scenes.hpp"
 #include "system/scene/coroutine_starter.hpp"
 
 namespace zolvek::system {
 
-class MessageHub;
 namespace scene {
 class ScenesLauncher;
 class SceneContextSwitcher;
 class SceneSwitcherSystem;
 namespace load {
 class SceneLoader;
-class SceneContextLoader;
-class SceneUnloader;
 }  // namespace load
 namespace messenger {
 class SceneSwitchEventMessenger;

@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/object/component.hpp"
+#include "system/names.hpp"
 
 namespace zolvek::system::scene {
-
-class ContextScenes;
 
 // Frees what nothing uses any more once a chosen context has loaded.
 class ResourcesCleaner : public engine::Component {

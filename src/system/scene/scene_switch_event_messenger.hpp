@@ -2,13 +2,8 @@
 #include <vector>
 
 #include "engine/object/component.hpp"
+#include "system/names.hpp"
 #include "system/scene/i_scene_switch_event_messenger.hpp"
-
-namespace zolvek::system::scene {
-class ContextScenes;
-struct IScenesLauncher;
-struct ISceneSwitcherSystem;
-}  // namespace zolvek::system::scene
 
 namespace zolvek::system::scene::messenger {
 

@@ -3,19 +3,11 @@
 #include <vector>
 
 #include "engine/routine/event.hpp"
+#include "system/names.hpp"
 #include "system/registry/system_base.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 
 namespace zolvek::system::scene {
-
-struct IScenesLauncher;
-namespace load {
-class SceneContextLoader;
-class SceneUnloader;
-}  // namespace load
-namespace token {
-struct ITokenScenePreparationRetriever;
-}
 
 // Loads the groups of the new context, and unloads the old one as soon as the first of them is there.
 class SceneContextSwitcher : public engine::Object {

@@ -3,16 +3,7 @@
 #include <vector>
 
 #include "engine/object/object.hpp"
-
-namespace zolvek::system {
-class MessageHub;
-namespace scene {
-class TypedScene;
-namespace messenger {
-struct ISceneSwitchEventMessenger;
-}
-}  // namespace scene
-}  // namespace zolvek::system
+#include "system/names.hpp"
 
 namespace zolvek::ui::controller {
 

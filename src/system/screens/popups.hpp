@@ -2,18 +2,11 @@
 #include <memory>
 
 #include "engine/routine/event.hpp"
+#include "system/names.hpp"
 #include "system/text/server_key.hpp"
-
-namespace zolvek::system::scene {
-class Registration;
-}
 
 // The popups that all screens share, one call each. They lie over whatever is there, in every context.
 namespace zolvek::ui::popup {
-
-namespace approve {
-struct InfosPopupApprove;
-}
 
 // "Yes" runs the action once the popup has gone. "No" and the phone's back key only close it.
 void Ask(ServerKey question, engine::Callback<> onYes, TextVariables variables = {});

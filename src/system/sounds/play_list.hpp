@@ -1,11 +1,10 @@
 #pragma once
 #include "engine/object/asset.hpp"
 #include "extension/time/frequency_cool_down.hpp"
+#include "system/names.hpp"
 #include "system/sounds/audio_source_type.hpp"
 
 namespace zolvek::system::sounds {
-
-class SoundPlayerSystem;
 
 // One of several sounds, drawn anew each time.
 class SoundChoice : public engine::Asset {

@@ -1,11 +1,8 @@
 #pragma once
 #include "engine/audio/audio_mixer.hpp"
+#include "system/names.hpp"
 #include "system/sounds/play_list.hpp"
 #include "system/sounds/sounds_lister.hpp"
-
-namespace zolvek::system::scene {
-class Registration;
-}
 
 namespace zolvek::system::sounds {
 

@@ -3,11 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/names.hpp"
 #include "engine/object/asset.hpp"
-
-namespace engine {
-struct Sprite;
-}
 
 enum class KradelSpriteList { SOFT = 0, HARD = 1 };
 

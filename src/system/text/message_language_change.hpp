@@ -1,8 +1,5 @@
 #pragma once
-
-namespace AshvarKradel::Texts {
-struct IClientTextService;
-}
+#include "system/names.hpp"
 
 // The texts of another language are there. All texts on the screen follow it.
 struct MessageLanguageChange {

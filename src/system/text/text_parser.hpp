@@ -1,16 +1,11 @@
 #pragma once
 #include <memory>
 
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
+#include "system/names.hpp"
 #include "system/text/server_key.hpp"
 
-namespace engine {
-class Text;
-}
-namespace zolvek::system {
-class MessageHub;
-}
-class ParserDictionarySettings;
 class TextState;
 struct MessageLanguageChange;
 
@@ -78,10 +73,6 @@ class TextParser final : public engine::Component {
 
 // For scenes: the parser of a text whose key and variables come from code.
 TextParser* DynamicText(engine::Text* text);
-
-namespace zolvek::system::scene {
-class Registration;
-}
 
 // From then on, all words that the skin shows follow the language.
 void RegisterTexts(zolvek::system::scene::Registration& registration);

@@ -1,11 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/object/object.hpp"
+#include "system/names.hpp"
 #include "system/text/server_key.hpp"
-
-namespace engine {
-class Text;
-}
-class ParserDictionarySettings;
 
 // Turns the text of a key into what a field shows. The text is built once, and again when it was given a new
 // key or new variables, or when the language has changed.

@@ -1,17 +1,11 @@
 #pragma once
 #include "engine/base/color.hpp"
+#include "engine/names.hpp"
 #include "system/input/back_key_hold.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/text/server_key.hpp"
 #include "tutorial/guide/spotlight.hpp"
-
-namespace engine {
-class Button;
-class Image;
-class SceneBuilder;
-class Text;
-}  // namespace engine
 
 namespace zolvek::ui::controller {
 

@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "tutorial/guide/hand_helper.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::popup {
 

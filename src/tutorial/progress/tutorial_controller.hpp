@@ -1,11 +1,8 @@
 #pragma once
 #include "contracts/tutorial/i_tutorial_starter.hpp"
 #include "data/service.hpp"
+#include "system/names.hpp"
 #include "tutorial/progress/tutorial_system.hpp"
-
-namespace zolvek::system::scene {
-class ContextScenes;
-}
 
 namespace zolvek::system::tutorial {
 

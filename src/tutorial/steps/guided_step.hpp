@@ -1,15 +1,11 @@
 #pragma once
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/text/server_key.hpp"
 #include "tutorial/guide/hand_helper.hpp"
 #include "tutorial/guide/spotlight.hpp"
 #include "tutorial/steps/steps.hpp"
 
-namespace engine {
-class Image;
-}
-namespace zolvek::system::scene {
-struct ISceneSwitcherSystem;
-}
 namespace zolvek::ui::card {
 class CardVisual;
 }

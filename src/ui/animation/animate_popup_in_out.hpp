@@ -1,9 +1,6 @@
 #pragma once
+#include "engine/names.hpp"
 #include "ui/animation/animate_base_in_out.hpp"
-
-namespace engine {
-class CanvasGroup;
-}
 
 namespace zolvek::extension::runtime::ui::animate {
 

@@ -2,14 +2,10 @@
 #include <memory>
 #include <vector>
 
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "extension/time/frequency_chrono.hpp"
 #include "ui/animation/action_on_end.hpp"
-
-namespace engine {
-class Image;
-struct Sprite;
-}  // namespace engine
 
 namespace zolvek::extension::runtime::ui::animate::gif {
 

@@ -1,12 +1,9 @@
 #pragma once
 #include <memory>
 
+#include "engine/names.hpp"
 #include "engine/object/asset.hpp"
 #include "ui/cards/dice_info.hpp"
-
-namespace engine {
-struct Sprite;
-}
 
 namespace zolvek::ui::datas {
 

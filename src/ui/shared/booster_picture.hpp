@@ -2,11 +2,8 @@
 #include <cstdint>
 
 #include "engine/ui/build.hpp"
-
-class AsyncSprite;
-namespace skin {
-class Landscape;
-}
+#include "skin/names.hpp"
+#include "system/names.hpp"
 
 namespace zolvek::ui {
 

@@ -1,12 +1,9 @@
 #pragma once
 #include "contracts/shop/booster_overview.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "ui/lists/horizontal_slot_list.hpp"
 
-class TextParser;
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 namespace zolvek::ui::card {
 class CardVisual;
 }

@@ -2,8 +2,8 @@
 #include "engine/object/component.hpp"
 #include "skin/tiles/league_medal.hpp"
 #include "system/images/url_descriptor_async_sprite.hpp"
+#include "system/names.hpp"
 
-class AsyncSprite;
 namespace zolvek::extension::runtime::ui::animate::scale {
 class AnimateScale;
 }

@@ -1,14 +1,9 @@
 #pragma once
 #include "contracts/shop/loot.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "system/names.hpp"
 
-class AsyncSprite;
-class TextParser;
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
 namespace zolvek::extension::runtime::ui::animate::translate {
 class AnimateRotate;
 class AnimateTranslateUIInOut;

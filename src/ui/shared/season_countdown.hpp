@@ -2,8 +2,7 @@
 #include "data/time/server_time_scenelet.hpp"
 #include "data/time/time_text_formatter.hpp"
 #include "engine/ui/build.hpp"
-
-class TextParser;
+#include "system/names.hpp"
 
 namespace zolvek::ui {
 

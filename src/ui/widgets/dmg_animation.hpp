@@ -2,13 +2,11 @@
 #include <string>
 
 #include "engine/base/color.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "system/names.hpp"
 #include "system/text/server_key.hpp"
 
-class TextParser;
-namespace engine {
-class Text;
-}
 namespace skin {
 enum class Effect;
 }

@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/object/scene_object.hpp"
 #include "extension/curves/ranges.hpp"
-
-namespace engine {
-class Text;
-}
 
 // Each keeps one rectangle sized or placed where the engine's own layouts don't. The scene sets their
 // members.

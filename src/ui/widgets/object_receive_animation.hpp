@@ -1,14 +1,10 @@
 #pragma once
 #include <memory>
 
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
 
-namespace engine {
-class Image;
-class Text;
-struct Sprite;
-}  // namespace engine
 namespace zolvek::extension::runtime::ui::animate {
 namespace timeline {
 class AnimateTimeLine;

@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
+#include "system/names.hpp"
 #include "system/text/server_key.hpp"
-
-class TextParser;
 
 namespace zolvek::ui::generic {
 

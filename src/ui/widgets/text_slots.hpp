@@ -2,20 +2,11 @@
 #include <memory>
 #include <string>
 
+#include "engine/names.hpp"
 #include "engine/object/object.hpp"
+#include "system/names.hpp"
 
-class AsyncSprite;
-class TextParser;
 struct ServerKey;
-namespace AshvarKradel::image {
-struct UrlDescriptorAsyncSprite;
-}
-namespace engine {
-class Image;
-class SceneObject;
-class Text;
-struct Sprite;
-}  // namespace engine
 
 // A text and what stands beside it, as one field of a view. The scene sets their members.
 namespace zolvek::ui {

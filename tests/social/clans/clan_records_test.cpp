@@ -11,7 +11,7 @@ using namespace messaging;
 using engine::Value;
 using engine::ValueTable;
 using Networking::sfs2x::ClanMessages;
-using Texts = std::vector<std::string>;
+using Lines = std::vector<std::string>;
 
 namespace {
 
@@ -141,7 +141,7 @@ TEST(ChatEntries, AnUnknownProxyLeavesAGapAndAnythingElseUnfitFails) {
   auto entries = MessageProxy::UnserializeGenericListFromSFS(
       Value::List({text, Json(R"({"className": "Message"})"), text}));
   EXPECT_TRUE(entries.size() == 3 && entries[0] && !entries[1] && entries[2]);
-  EXPECT_EQ(log.Errors(), Texts{"E Missing class : Message"});
+  EXPECT_EQ(log.Errors(), Lines{"E Missing class : Message"});
 
   auto spoilt = [&](auto spoil) {
     Value entry = Entry("MessageText", R"({"text": "a"})");
@@ -165,8 +165,8 @@ ClanMessages Store(MessageProxies entries, int kept = 50) {
   return store;
 }
 
-Texts BubblesOf(const ClanMessages& store) {
-  Texts bubbles;
+Lines BubblesOf(const ClanMessages& store) {
+  Lines bubbles;
   for (auto& entry : store.Messages())
     bubbles.push_back(entry->GetMessageText() ? entry->GetMessageText()->Text : "*");
   return bubbles;
@@ -179,7 +179,7 @@ TEST(ChatStore, SortsMergesAndKeepsTheLatest) {
   struct {
     MessageProxies entries;
     int kept;
-    Texts bubbles;
+    Lines bubbles;
   } cases[] = {
       {{Said(1, 1, "e", 5), Said(2, 2, "a", 1), nullptr, Said(3, 3, "d", 4), Said(4, 4, "b", 2),
         Said(5, 5, "c", 3)},
@@ -218,7 +218,7 @@ TEST(ChatStore, ReplacesAndRemovesWhatAwaitsAnAnswer) {
   EXPECT_FALSE(store.HasChallengeCreatedByPlayer(4));
   store.RemoveTeamRequestWithId(5);
   store.UpdateTeamRequest(accepted);
-  EXPECT_EQ(BubblesOf(store), Texts{"a"});
+  EXPECT_EQ(BubblesOf(store), Lines{"a"});
 
   auto full = Store({Dare(), Said(2, 1, "a", 99)}, 1);
   EXPECT_FALSE(full.HasChallengeCreatedByPlayer(4)) << "it has made room for the text";

@@ -1,15 +1,13 @@
 #pragma once
 #include "collection/detail/items/item_views.hpp"
 #include "contracts/shop/services/i_item_service.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
-namespace engine {
-class Button;
-}
 namespace zolvek::ui {
 class ListState;
-class ScreenFrame;
 }  // namespace zolvek::ui
 
 namespace zolvek::ui::collection::card::overview {

@@ -1,12 +1,9 @@
 #pragma once
 #include "collection/detail/items/item_views.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "system/screens/popups/popup_base.hpp"
 #include "system/text/server_key.hpp"
-
-namespace engine {
-class Shape;
-}
 
 namespace zolvek::ui::collection::card::overview {
 

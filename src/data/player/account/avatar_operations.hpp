@@ -2,11 +2,8 @@
 #include <optional>
 
 #include "data/player/account/account_operation.hpp"
+#include "engine/names.hpp"
 #include "networking/http/fields.hpp"
-
-namespace engine {
-class Texture;
-}
 
 namespace AshvarKradel::Player {
 

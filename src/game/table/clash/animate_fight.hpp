@@ -1,12 +1,9 @@
 #pragma once
 #include "contracts/modes/win_state.hpp"
+#include "engine/names.hpp"
 #include "game/table/dice/dice_rows.hpp"
 #include "game/table/fight_game.hpp"
-
-class TextParser;
-namespace engine {
-class Image;
-}
+#include "system/names.hpp"
 
 namespace zolvek::ui::fight {
 

@@ -2,12 +2,9 @@
 #include <array>
 #include <vector>
 
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
-
-class TextParser;
-namespace engine {
-class Text;
-}
+#include "system/names.hpp"
 
 namespace zolvek::ui::fight {
 

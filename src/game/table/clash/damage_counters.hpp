@@ -1,10 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "game/table/cards/fight_card_lister.hpp"
 #include "game/table/clash/damage_bill.hpp"
 
-namespace engine {
-class Shape;
-}
 namespace skin {
 enum class Effect;
 }

@@ -1,8 +1,7 @@
 #pragma once
 #include "game/table/dice/dice_rows.hpp"
 #include "game/table/fight_game.hpp"
-
-class TextParser;
+#include "system/names.hpp"
 
 namespace zolvek::ui::fight {
 

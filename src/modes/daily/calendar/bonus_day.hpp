@@ -1,15 +1,10 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
 #include "modes/daily/calendar/bonus_day_info.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 
-class TextParser;
-namespace engine {
-class Image;
-class ScrollView;
-class Shape;
-class Text;
-}  // namespace engine
 namespace zolvek::controller {
 class BonusDayUIController;
 }

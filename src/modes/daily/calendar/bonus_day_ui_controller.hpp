@@ -1,16 +1,12 @@
 #pragma once
+#include "engine/names.hpp"
 #include "modes/daily/calendar/bonus_day.hpp"
+#include "system/names.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace AshvarKradel::Contents {
 struct IDailyRewardService;
-}
-namespace zolvek::system {
-class MessageHub;
 }
 namespace zolvek::ui::controller {
 struct AnimationEndMessage;

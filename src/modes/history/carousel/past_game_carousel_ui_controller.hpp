@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "modes/history/carousel/past_game_slots.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::pastGameCarousel {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "contracts/modes/past_game_carousel.hpp"
 #include "engine/ui/build.hpp"
+#include "system/names.hpp"
 #include "ui/lists/horizontal_slot_list.hpp"
 
-class TextParser;
 namespace zolvek::controller {
 class PastGameCarouselUIController;
 }

@@ -1,11 +1,9 @@
 #pragma once
 #include "contracts/modes/last_game_list.hpp"
+#include "engine/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace zolvek::ui {
 class ListState;
 }

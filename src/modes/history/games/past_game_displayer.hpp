@@ -1,19 +1,11 @@
 #pragma once
 #include "contracts/modes/last_game_list.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 #include "ui/lists/carousel_element_displayer.hpp"
-
-class AsyncSprite;
-class TextParser;
-namespace engine {
-class Image;
-class Shape;
-class Text;
-}  // namespace engine
-namespace skin {
-class Avatar;
-}
 
 namespace zolvek::ui::yourlastgame {
 

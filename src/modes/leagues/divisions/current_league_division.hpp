@@ -1,10 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "modes/leagues/divisions/league_division_displayer.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace zolvek::controller::quest {
 class PopupRewardInfos;
 }

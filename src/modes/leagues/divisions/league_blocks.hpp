@@ -1,13 +1,9 @@
 #pragma once
 #include "contracts/modes/league_displays.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "system/names.hpp"
 
-class TextParser;
-namespace engine {
-class CanvasGroup;
-class Image;
-class Text;
-}  // namespace engine
 namespace skin {
 class Panorama;
 }

@@ -1,10 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "modes/leagues/divisions/league_blocks.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
-namespace engine {
-class Shape;
-}
 namespace zolvek::controller {
 class CurrentLeagueDivisionUIController;
 }

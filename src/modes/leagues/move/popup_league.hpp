@@ -1,14 +1,11 @@
 #pragma once
 #include "contracts/modes/league_displays.hpp"
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups/popup_base.hpp"
 
-class TextParser;
-namespace engine {
-class SceneBuilder;
-class Text;
-}  // namespace engine
 namespace AshvarKradel::Competitions {
 struct ILeagueService;
 }

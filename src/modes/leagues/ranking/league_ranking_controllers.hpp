@@ -1,11 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "modes/leagues/ranking/league_ranking_generator.hpp"
 #include "modes/leagues/ranking/league_ranking_views.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::controller {
 

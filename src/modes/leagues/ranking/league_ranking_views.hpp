@@ -2,11 +2,10 @@
 #include "modes/leagues/ranking/league_ranking_info.hpp"
 #include "skin/tiles/panorama.hpp"
 #include "skin/tiles/person_row.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
-class AsyncSprite;
-class TextParser;
 namespace zolvek::ui {
 class LeagueLogo;
 }

@@ -1,11 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/shared/booster_slots.hpp"
-
-namespace engine {
-class SceneBuilder;
-struct Sprite;
-}  // namespace engine
 
 // The contents of a booster that are known already. The survival page doesn't use it: it has the shop's
 // screen ask the server.

@@ -1,13 +1,9 @@
 #pragma once
 #include "contracts/modes/survival.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "system/names.hpp"
 #include "ui/lists/horizontal_carousel.hpp"
-
-class AsyncSprite;
-namespace engine {
-class Shape;
-class Text;
-}  // namespace engine
 
 // The trail of a season's days. Each win validates one; boosters stand on some.
 namespace zolvek::ui::survival {

@@ -1,9 +1,6 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
-
-namespace engine {
-class Image;
-}
 
 namespace zolvek::ui::survival {
 

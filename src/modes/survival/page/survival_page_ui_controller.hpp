@@ -1,12 +1,10 @@
 #pragma once
 #include "contracts/modes/i_survival_service.hpp"
+#include "engine/names.hpp"
 #include "modes/survival/page/survival_menu.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace zolvek::ui::survival {
 class BoosterZoom;
 }

@@ -1,10 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "modes/survival/page/survival_menu.hpp"
+#include "system/names.hpp"
 
-class TextParser;
-namespace engine {
-class Text;
-}
 namespace zolvek::time {
 class CountdownDisplayerKradel;
 }

@@ -1,13 +1,10 @@
 #pragma once
 #include <typeindex>
 
+#include "engine/names.hpp"
 #include "networking/vexl/format/byte_reader.hpp"
 #include "networking/vexl/kinds/typed_collections.hpp"
 #include "networking/vexl/managers/i_vexl_plugin.hpp"
-
-namespace engine {
-class SceneObject;
-}
 
 namespace VEXL {
 

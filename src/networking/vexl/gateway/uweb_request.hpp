@@ -2,11 +2,8 @@
 #include <memory>
 #include <string>
 
+#include "engine/names.hpp"
 #include "networking/vexl/managers/i_remote_object.hpp"
-
-namespace engine {
-class HttpTransfer;
-}
 
 namespace VEXL {
 

@@ -5,10 +5,10 @@
 
 #include "engine/object/component.hpp"
 #include "networking/gateway/server_call.hpp"
+#include "system/names.hpp"
 #include "system/registry/service.hpp"
 #include "system/registry/uses.hpp"
 
-class GameProfileSetup;
 namespace VEXL {
 struct IRemoteObject;
 class WwwGatewayPlugin;

@@ -2,13 +2,10 @@
 #include <string>
 
 #include "engine/base/value.hpp"
+#include "engine/names.hpp"
 #include "engine/object/object.hpp"
 #include "engine/routine/event.hpp"
 #include "networking/vexl/managers/i_vexl_plugin.hpp"
-
-namespace engine {
-class SceneObject;
-}
 
 namespace VEXL {
 

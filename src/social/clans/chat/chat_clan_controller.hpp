@@ -3,6 +3,7 @@
 #include "engine/controls/input_field.hpp"
 #include "engine/object/scene.hpp"
 #include "social/clans/chat/message_displayer.hpp"
+#include "system/names.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
@@ -10,7 +11,6 @@
 #include "system/screens/popups.hpp"
 #include "ui/lists/list_state.hpp"
 
-class TextParser;
 namespace AshvarKradel::Networking::sfs2x {
 struct ISfs2XService;
 }

@@ -3,8 +3,7 @@
 #include "engine/controls/input_field.hpp"
 #include "skin/words.hpp"
 #include "social/clans/forms/origin_picker.hpp"
-
-class TextParser;
+#include "system/names.hpp"
 
 namespace zolvek::ui::clan {
 

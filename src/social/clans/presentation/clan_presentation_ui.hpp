@@ -3,11 +3,9 @@
 #include "engine/ui/image.hpp"
 #include "skin/tiles/panorama.hpp"
 #include "skin/tiles/person_row.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
-
-class AsyncSprite;
-class TextParser;
 
 namespace zolvek::ui::clan {
 

@@ -1,10 +1,8 @@
 #pragma once
 #include "engine/ui/build.hpp"
+#include "skin/names.hpp"
 #include "social/clans/quests/quest_descriptor.hpp"
 
-namespace skin {
-class Gauge;
-}
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBase;
 class AnimateTextAmount;

@@ -1,8 +1,7 @@
 #pragma once
 #include "social/clans/quests/gauge_quest.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
-
-class TextParser;
 
 namespace zolvek::controller::quest {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "skin/tiles/panorama.hpp"
 #include "social/clans/quests/gauge_quest.hpp"
+#include "system/names.hpp"
 #include "ui/lists/carousel_element_displayer.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
-class TextParser;
 namespace zolvek::time {
 class CountdownDisplayerKradel;
 }

@@ -1,10 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "social/clans/quests/quest_displayer.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace zolvek::time {
 class EndCountdownWaiter;
 }

@@ -1,16 +1,12 @@
 #pragma once
 #include "contracts/friends/i_friend_system.hpp"
 #include "contracts/friends/parameters.hpp"
+#include "engine/names.hpp"
 #include "social/friends/common/person_line.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 #include "ui/shared/friend_invitation_popup.hpp"
-
-namespace engine {
-class InputField;
-class SceneBuilder;
-}  // namespace engine
 
 namespace zolvek::ui::friendMenu::add {
 

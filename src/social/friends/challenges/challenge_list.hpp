@@ -2,14 +2,11 @@
 #include <optional>
 
 #include "contracts/friends/parameters.hpp"
+#include "engine/names.hpp"
 #include "social/friends/common/challenger.hpp"
 #include "social/friends/common/person_line.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::IngoingChallengeList {
 

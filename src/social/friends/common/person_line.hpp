@@ -1,9 +1,7 @@
 #pragma once
 #include "contracts/friends/friend_view.hpp"
 #include "skin/tiles/person_row.hpp"
-
-class AsyncSprite;
-class TextParser;
+#include "system/names.hpp"
 
 namespace zolvek::ui::friendMenu {
 

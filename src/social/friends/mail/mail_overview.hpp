@@ -1,12 +1,10 @@
 #pragma once
+#include "engine/names.hpp"
 #include "social/friends/mail/mailbox_ui.hpp"
+#include "system/names.hpp"
 
-namespace engine {
-class ScrollView;
-}
 namespace zolvek::ui {
 class RewardPicture;
-class ScreenFrame;
 }  // namespace zolvek::ui
 
 namespace zolvek::controller::mailbox {

@@ -1,11 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/object/component.hpp"
 
 namespace AshvarKradel::mailbox {
 struct Mail;
-}
-namespace engine {
-class Text;
 }
 namespace zolvek::time {
 class ChronoDisplayerKradel;

@@ -1,11 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "social/friends/mail/mailbox_ui.hpp"
 #include "system/registry/uses.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::controller::mailbox {
 

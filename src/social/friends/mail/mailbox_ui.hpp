@@ -1,13 +1,11 @@
 #pragma once
 #include "contracts/friends/i_mailbox_service.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
 #include "social/friends/mail/mail_texts.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "ui/lists/vertical_scroll_carousel.hpp"
 
-namespace engine {
-class Shape;
-}
 namespace zolvek::controller::mailbox {
 class MailboxController;
 using SharedMail = std::shared_ptr<AshvarKradel::mailbox::Mail>;

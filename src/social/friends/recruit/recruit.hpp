@@ -1,15 +1,11 @@
 #pragma once
 #include <vector>
 
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
-
-class TextParser;
-namespace engine {
-class SceneBuilder;
-struct Sprite;
-}  // namespace engine
 
 namespace zolvek::ui::recruitCode {
 

@@ -1,13 +1,10 @@
 #pragma once
 #include "contracts/friends/parameters.hpp"
+#include "engine/names.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "social/friends/common/challenger.hpp"
 #include "social/friends/common/person_line.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui {
 class LeagueLogo;

@@ -1,14 +1,10 @@
 #pragma once
 #include "engine/object/component.hpp"
 #include "engine/routine/event.hpp"
+#include "system/names.hpp"
 #include "system/scene/preparing/preparation_token.hpp"
 
 namespace zolvek::system::scene {
-
-struct IScenesLauncher;
-namespace token {
-struct ITokenScenePreparationRetriever;
-}
 
 struct IScenePreparer {
   virtual ~IScenePreparer() = default;

@@ -1,10 +1,7 @@
 #pragma once
 #include "engine/object/component.hpp"
+#include "system/names.hpp"
 #include "system/scene/preparing/preparation_token.hpp"
-
-namespace zolvek::system::scene {
-class ContextScenes;
-}
 
 namespace zolvek::system::scene::token {
 

@@ -2,13 +2,7 @@
 #include <vector>
 
 #include "engine/object/asset.hpp"
-
-namespace zolvek::system::scene {
-class TypedScene;
-namespace messenger {
-struct ISceneSwitchEventMessenger;
-}
-}  // namespace zolvek::system::scene
+#include "system/names.hpp"
 
 namespace zolvek::ui::controller {
 

@@ -1,9 +1,7 @@
 #pragma once
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
-namespace zolvek::system {
-class MessageHub;
-}
 namespace zolvek::ui::controller {
 struct LockTypedSceneMessage;
 struct UnlockTypedSceneMessage;

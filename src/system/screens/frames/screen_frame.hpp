@@ -2,16 +2,13 @@
 #include "engine/controls/button.hpp"
 #include "engine/ui/text.hpp"
 #include "system/input/back_key_hold.hpp"
+#include "system/names.hpp"
 
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBaseInOut;
 }
 
 namespace zolvek::ui {
-
-namespace controller {
-struct SwitchMenuMessage;
-}
 
 // What a screen has around its contents: its ways out, the back key, and how it comes and goes. It stands on
 // the canvas object, where BaseCanvas opens and closes it.

@@ -1,13 +1,10 @@
 #pragma once
 #include "engine/object/component.hpp"
+#include "system/names.hpp"
 #include "system/screens/infos_popup_approve.hpp"
 
-class TextParser;
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBaseInOut;
-}
-namespace zolvek::system::sounds {
-class SoundPlayerSystem;
 }
 
 namespace zolvek::ui::popup {

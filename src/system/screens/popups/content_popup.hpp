@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/component.hpp"
+#include "system/names.hpp"
 
-class TextParser;
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBaseInOut;
 }
@@ -9,9 +9,6 @@ class AnimateBaseInOut;
 namespace zolvek::ui::popup {
 
 struct DynamicServerKey;
-namespace approve {
-struct InfosPopupApprove;
-}
 
 // What a popup says, and how that comes and goes.
 class PopupPart : public engine::Component {

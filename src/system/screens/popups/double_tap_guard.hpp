@@ -1,8 +1,5 @@
 #pragma once
-
-namespace engine {
-class SceneObject;
-}
+#include "engine/names.hpp"
 
 namespace zolvek::ui::popup {
 

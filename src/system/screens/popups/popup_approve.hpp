@@ -1,12 +1,10 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/input/back_key_hold.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/infos_popup_approve.hpp"
 #include "system/screens/popups/popup_base.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
 namespace zolvek::ui::popup {
 
 class ButtonsPopup;

@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
-
-namespace engine {
-class Button;
-}
 
 namespace zolvek::ui::controller {
 

@@ -1,13 +1,11 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "system/input/back_key_hold.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups/popup_wait_server_scenes_data.hpp"
 
-namespace engine {
-class SceneBuilder;
-}
-class TextParser;
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBaseInOut;
 }

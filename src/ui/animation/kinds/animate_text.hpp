@@ -1,12 +1,9 @@
 #pragma once
 #include <string>
 
+#include "engine/names.hpp"
 #include "extension/time/frequency_cool_down.hpp"
 #include "ui/animation/animate_base.hpp"
-
-namespace engine {
-class Text;
-}
 
 namespace zolvek::extension::runtime::ui::animate {
 

@@ -1,11 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "ui/cards/buffs/buff_effect.hpp"
-
-class AsyncSprite;
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 
 namespace zolvek::ui::card {
 

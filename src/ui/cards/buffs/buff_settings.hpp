@@ -3,11 +3,8 @@
 #include <vector>
 
 #include "engine/base/color.hpp"
+#include "engine/names.hpp"
 #include "engine/object/asset.hpp"
-
-namespace engine {
-struct Sprite;
-}
 
 namespace zolvek::ui::datas {
 

@@ -1,13 +1,10 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "system/names.hpp"
 
-class AsyncSprite;
-class TextParser;
 namespace AshvarKradel::item {
 class BaseItem;
-}
-namespace engine {
-class Image;
 }
 
 namespace zolvek::ui::collection::items {

@@ -2,15 +2,13 @@
 #include <cstdint>
 #include <memory>
 
+#include "engine/names.hpp"
 #include "engine/object/asset.hpp"
 
 namespace AshvarKradel::item {
 class BaseItem;
 class Item;
 }  // namespace AshvarKradel::item
-namespace engine {
-struct Sprite;
-}
 
 namespace zolvek::ui::collection::items {
 

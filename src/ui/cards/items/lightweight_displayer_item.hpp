@@ -1,13 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
+#include "system/names.hpp"
 #include "ui/cards/catalogue/equipped_item.hpp"
-
-class AsyncSprite;
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 
 namespace zolvek::ui::collection::items {
 

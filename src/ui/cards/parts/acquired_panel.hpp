@@ -1,9 +1,8 @@
 #pragma once
 #include "data/player/seal_stock.hpp"
+#include "system/names.hpp"
 #include "ui/cards/buffs/buff_item.hpp"
 #include "ui/cards/items/lightweight_displayer_item.hpp"
-
-class TextParser;
 
 namespace zolvek::ui::card {
 

@@ -1,11 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
 #include "engine/ui/graphic.hpp"
-
-class AsyncSprite;
-namespace engine {
-struct Sprite;
-}
+#include "system/names.hpp"
 
 namespace zolvek::ui::card {
 

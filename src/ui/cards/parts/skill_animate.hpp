@@ -1,12 +1,9 @@
 #pragma once
 #include "engine/base/color.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
 
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBase;
 class AnimateImageColor;

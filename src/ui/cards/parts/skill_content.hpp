@@ -1,8 +1,7 @@
 #pragma once
+#include "system/names.hpp"
 #include "ui/cards/catalogue/card_info.hpp"
 #include "ui/cards/parts/skill_animate.hpp"
-
-class TextParser;
 
 namespace zolvek::ui::card {
 

@@ -2,12 +2,9 @@
 #include <memory>
 
 #include "data/player/seal_stock.hpp"
+#include "engine/names.hpp"
 #include "engine/object/asset.hpp"
 #include "system/text/server_key.hpp"
-
-namespace engine {
-struct Sprite;
-}
 
 namespace zolvek::ui::datas {
 

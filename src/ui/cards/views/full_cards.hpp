@@ -1,10 +1,7 @@
 #pragma once
+#include "engine/names.hpp"
+#include "system/names.hpp"
 #include "ui/cards/views/card_visual.hpp"
-
-class TextParser;
-namespace engine {
-class CanvasGroup;
-}
 
 // The two forms of a whole card. Both are 1.4 times as high as wide, and sharp at any size.
 namespace zolvek::ui::card {

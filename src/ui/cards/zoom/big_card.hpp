@@ -1,12 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "ui/cards/views/card_visual.hpp"
 #include "ui/cards/zoom/big_card_scene.hpp"
-
-namespace engine {
-class SceneBuilder;
-}
 
 namespace zolvek::ui::popup::BigCard {
 

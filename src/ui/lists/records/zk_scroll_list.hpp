@@ -1,10 +1,8 @@
 #pragma once
+#include "engine/names.hpp"
 #include "ui/lists/records/tamrisk_scroller.hpp"
 
 class ZKScrollListContent;
-namespace engine {
-class InputField;
-}
 
 // Keeps its record, and tells it when it is clicked.
 class ZKListItem : public TamriskUI::ListItemBase {

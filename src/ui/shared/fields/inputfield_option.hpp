@@ -1,8 +1,7 @@
 #pragma once
 #include "skin/controls/field.hpp"
+#include "system/names.hpp"
 #include "ui/shared/fields/input_fields.hpp"
-
-class TextParser;
 
 namespace zolvek::ui::optionInfos {
 

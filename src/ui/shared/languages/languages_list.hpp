@@ -1,12 +1,9 @@
 #pragma once
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 
-namespace engine {
-class Image;
-struct Sprite;
-}  // namespace engine
 namespace AshvarKradel {
 struct FlagLibrary;
 }

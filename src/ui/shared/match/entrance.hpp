@@ -1,9 +1,7 @@
 #pragma once
 #include "engine/base/math.hpp"
+#include "engine/names.hpp"
 
-namespace engine {
-class SceneObject;
-}
 namespace zolvek::extension::runtime::ui::animate {
 class AnimateBase;
 }

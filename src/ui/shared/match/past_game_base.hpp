@@ -1,21 +1,13 @@
 #pragma once
 #include "contracts/modes/end_game_preview_scene_parameter.hpp"
 #include "contracts/modes/player_identity.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
+#include "skin/names.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 #include "ui/shared/match/entrance.hpp"
-
-class AsyncSprite;
-class TextParser;
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
-namespace skin {
-class Avatar;
-}
 
 namespace zolvek::ui::pastgamepreview {
 

@@ -3,9 +3,9 @@
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
 #include "skin/words.hpp"
+#include "system/names.hpp"
 #include "ui/shared/match/entrance.hpp"
 
-class TextParser;
 namespace zolvek::ui::card {
 class SmallCard;
 }

@@ -1,12 +1,10 @@
 #pragma once
 #include "contracts/shop/entry.hpp"
+#include "engine/names.hpp"
 #include "engine/ui/build.hpp"
+#include "system/names.hpp"
 #include "system/screens/controllers/base_ui.hpp"
 
-class TextParser;
-namespace engine {
-class Text;
-}
 namespace zolvek::ui {
 class RewardPicture;
 }

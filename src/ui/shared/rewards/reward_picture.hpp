@@ -3,8 +3,8 @@
 #include "engine/ui/build.hpp"
 #include "engine/ui/shape.hpp"
 #include "skin/sprites/sprites.hpp"
+#include "system/names.hpp"
 
-class AsyncSprite;
 namespace zolvek::ui::card {
 class CardPicture;
 }

@@ -1,11 +1,9 @@
 #pragma once
 #include "contracts/shop/reward_entry.hpp"
+#include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
 
-namespace engine {
-class Text;
-}
 namespace zolvek::ui {
 class RewardPicture;
 }

@@ -77,7 +77,7 @@ GetDataResponseData::GetDataResponseData(const ValueTable& reply) {
   LocalPlayerCards = CardsDeserializer::DeserializeAllPlayerCards(reply["cartes_player"]);
   CardsToDisplay = CardsDeserializer::DeserializedCardsToDisplay(reply["cartes_display"]);
   CurrentBooster = GeneratorOpenBoosterResult::HandleBoosterResult(reply["booster_en_cours"]);
-  Daily = DailyRewardSystemData::Deserialize(reply["daily"]);
+  if (reply["daily"].IsTable()) Daily = DailyRewardSystemData::Deserialize(reply["daily"]);
   ItemLevelMultipliers = ReadEntries<LevelMultipliersItem>(reply["items_level_multipliers"]);
   ItemSlotsSchema = ReadEntries<ItemSlotData>(reply["items_card_slots_schema"]);
   if (reply["decks"].IsTable()) ReadFields(reply, {{"decks", {{"active_deck", ActivePlayerDeck}}}});

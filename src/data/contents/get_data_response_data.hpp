@@ -46,7 +46,7 @@ struct GetDataResponseData {
 
   std::vector<BoosterData> Boosters;
   std::shared_ptr<OpenBoosterResultData> CurrentBooster;  // opened, and not yet taken
-  DailyRewardSystemData Daily;
+  std::optional<DailyRewardSystemData> Daily;
   std::vector<EmoteData> Emotes;
   std::map<int32_t, LeagueData> Leagues;
   LeagueSeasonData LeagueSeason;

@@ -99,7 +99,6 @@ class LocalPlayerAccountService : public Service<LocalPlayerAccountService>, pub
   void UpdateCurrencies(const std::vector<Contents::CurrencyData>& currencies);
   void UpdateCurrenciesCount(const std::vector<Contents::PlayerCurrenciesData>& playerCurrencies);
   void UpdateLocalPlayerData(const Contents::LocalPlayerData& data);
-  void UpdateLevelAndKeys(const Contents::LocalPlayerData& data);
   void AgreeOnVolumes();
   CurrencyDescriptor* DescriptorOf(int32_t currencyId);  // null when the game has no such currency
   AccountBalance& BalanceOf(CurrencyDescriptor& currency);

@@ -13,7 +13,7 @@ struct LocalPlayerData : ProgressData {
   std::string Platform;
   bool SoundMuted = false;
   float SoundEffectsVolume = 0, SoundMusicVolume = 0;  // in percent
-  std::string Avatar;                                  // a reference, not yet an address
+  std::optional<std::string> Avatar;                   // a reference, not yet an address
   bool IsAdmin = false;
   int32_t Tutorial = 0;
   std::string MenuInfo;

@@ -30,7 +30,11 @@ static ServerKey StreakMessage(const RewardConsecutiveDays& streak) {
 
 void DailyRewardService::OnDataReceived(const GetDataResponseData& data) {
   _todayReward.reset();  // it may be another player's
-  UpdateAll(data.Daily);
+  UpdateAll(data.Daily.value_or(DailyRewardSystemData()));
+}
+
+void DailyRewardService::OnPlayerDataReceived(const GetDataResponseData& data) {
+  if (data.Daily) OnDataReceived(data);
 }
 
 void DailyRewardService::UpdateAll(const DailyRewardSystemData& data) {

@@ -1,8 +1,13 @@
+#include "contracts/modes/i_daily_reward_service.hpp"
+#include "data/contents/get_data_response_data.hpp"
 #include "data/player/account/energy_operations.hpp"
 #include "data/player/account/refresh_currency_balances_operation.hpp"
 #include "data/player/decks/i_player_card_deck_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
+#include "engine/format/json.hpp"
+#include "support/holdings.hpp"
 #include "support/logged_in.hpp"
+#include "support/whole_client.hpp"
 
 using namespace AshvarKradel;
 using server::Fault;
@@ -66,6 +71,18 @@ TEST_F(CatchUp, ADeckBeingFilledStays) {
   client.Run(2);
   EXPECT_EQ(decks->LocalPlayerDecks().at(active).Cards.size(), full.size() - 1);
   EXPECT_EQ(Fetches(), 1);
+}
+
+TEST(AReply, ThatLacksAllThatIsHisChangesNothing) {
+  InMenu client(R"({"name": "Riche", "level": 9, "cash": 900, "items": [3, 7], "fragments": {"1": 90}, "keys": 3,
+                    "set": {"avatar": "avatar://custom/default.png"}})");
+  auto reply = engine::ParseJson(R"({"player": {"xpInfos": {}, "energyInfos": {}}, "decks": {"decks": {"1": {"deck_slot": 1, "card_slots": [101, 111, 121, 131, 151]}}},
+                                     "ligue_player": {"season": {}}, "internet_check": {}})");
+  size_t days = Get<Contents::IDailyRewardService>()->AllDailyRewards().size();
+  Get<Data::DataService>()->OnPlayerDataReceived(Contents::GetDataResponseData(reply->AsTable()));
+  client.Wait(1);
+  EXPECT_EQ(DifferencesFromServer(*client.server), std::vector<std::string>());
+  EXPECT_EQ(Get<Contents::IDailyRewardService>()->AllDailyRewards().size(), days);
 }
 
 }  // namespace

@@ -85,10 +85,10 @@ TEST(StartUpData, TellsWhatIsLeftOfABoosterAndOfTheDay) {
   EXPECT_EQ(several.SubBoostersResults[1]->LastSoftCurrencyBalance, 1400);
   EXPECT_EQ(dynamic_cast<OpenBoosterResultError&>(*several.SubBoostersResults[2]).Alert.MessageKey, "_NO");
 
-  EXPECT_EQ(data.Daily.AllDailyRewards.size(), 1u);
-  EXPECT_EQ(data.Daily.TodayRewards->Amount, 20);
-  EXPECT_EQ(data.Daily.TodayRewardBonus, std::nullopt);
-  EXPECT_EQ(data.Daily.TodaySeals[0].FragmentsQuantity, 4);
+  EXPECT_EQ(data.Daily->AllDailyRewards.size(), 1u);
+  EXPECT_EQ(data.Daily->TodayRewards->Amount, 20);
+  EXPECT_EQ(data.Daily->TodayRewardBonus, std::nullopt);
+  EXPECT_EQ(data.Daily->TodaySeals[0].FragmentsQuantity, 4);
 }
 
 TEST(StartUpData, NeedsOnlyTheseKeys) {

@@ -141,7 +141,7 @@ void CollectionPageUIController::OnClickOnDeckButton() {
 
 void CollectionPageUIController::OnClickOnDeck(int32_t deckSlot) {
   ui::CallServer(this, _playerCardDeckService->ChangeLocalPlayerActiveDeck(deckSlot),
-                 {.then = [this](auto&) { ShowActiveDeck(); }});
+                 {.then = [this](auto&) { ShowActiveDeck(); }, .otherwise = DeckModifier::TellFailure});
 }
 
 void CollectionPageUIController::ShowActiveDeck() {

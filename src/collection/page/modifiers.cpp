@@ -50,9 +50,16 @@ void DeckModifier::AddToDeck(const std::string& cardId) {
   if (AshvarKradel::Player::IsActiveDeckFull()) StartRoutine(TellIfNotSaved(addition));
 }
 
-engine::Routine DeckModifier::TellIfNotSaved(std::shared_ptr<AshvarKradel::operation::IOperation> saving) {
+engine::Routine DeckModifier::TellIfNotSaved(std::shared_ptr<IDeckChange> saving) {
   co_await saving;
-  if (!saving->Success()) popup::TellNoAnswerFromServer();
+  if (!saving->Success()) TellFailure(*saving);
+}
+
+void DeckModifier::TellFailure(const IDeckChange& change) {
+  if (change.IsRefused)
+    popup::Tell({"_DECK_REFUSED", "Ce deck a été refusé"});
+  else
+    popup::TellNoAnswerFromServer();
 }
 
 void DeckModifier::RemoveCardFromDeck(const std::string& cardId) {

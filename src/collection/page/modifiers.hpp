@@ -4,15 +4,11 @@
 #include "engine/routine/event.hpp"
 #include "system/registry/uses.hpp"
 
-namespace AshvarKradel {
-namespace operation {
-struct IOperation;
-}
-namespace Player {
+namespace AshvarKradel::Player {
+struct IDeckChange;
 struct IPlayerCardCollectionService;
 struct IPlayerCardDeckService;
-}  // namespace Player
-}  // namespace AshvarKradel
+}  // namespace AshvarKradel::Player
 
 // What changes the deck and the seals, for the collection page and for the screens that ask it by message.
 namespace zolvek::ui::collection::card {
@@ -21,6 +17,8 @@ class DeckCardList;
 
 class DeckModifier : public engine::Component {
  public:
+  using IDeckChange = AshvarKradel::Player::IDeckChange;
+
   engine::Ref<DeckCardList> _deckCardUI;  // set in the scene
   engine::Event<> OnDeckEdited;
 
@@ -31,9 +29,10 @@ class DeckModifier : public engine::Component {
   void RemoveCardFromDeck(const std::string& cardId);
   bool CanAddCardToDeck(int32_t cardId) const;
   void MarkCardsOfActiveDeck() const;  // in the catalogue
+  static void TellFailure(const IDeckChange& change);
 
  private:
-  engine::Routine TellIfNotSaved(std::shared_ptr<AshvarKradel::operation::IOperation> saving);
+  engine::Routine TellIfNotSaved(std::shared_ptr<IDeckChange> saving);
 
   Uses<AshvarKradel::Player::IPlayerCardDeckService> _deckService;
 };

@@ -56,13 +56,15 @@ TEST_F(Decks, TheServerHearsOnlyOfCompleteOnes) {
   EXPECT_EQ(In(2).size(), 5u) << "the server still has it whole";
 }
 
-TEST_F(Decks, AFailureLeavesTheCardInItsPlace) {
+TEST_F(Decks, AfterAFailureTheyAreAsTheServerHasThem) {
   client.server.faults.Next(server::Fault::Refuse, kSetDeck);
   EXPECT_FALSE(Fill(3, {101, 111, 121, 131, 151}));
-  EXPECT_EQ(In(3).size(), 5u);
+  EXPECT_EQ(In(3), (Cards{101, 111, 121, 131})) << "the server has none there";
+  EXPECT_TRUE(Do(decks->ChangeLocalPlayerActiveDeck(3)));
   client.server.faults.Next(server::Fault::Refuse, kActivate);
-  EXPECT_FALSE(Do(decks->ChangeLocalPlayerActiveDeck(3)));
-  EXPECT_EQ(decks->LocalPlayerActiveDeck(), 1);
+  EXPECT_FALSE(Fill(3, {151}));
+  EXPECT_EQ(In(3).size(), 5u);
+  EXPECT_EQ(decks->LocalPlayerActiveDeck(), 1) << "he would fight with that one";
   EXPECT_FALSE(Do(decks->AddLocalPlayerDeckCard(77, 101))) << "there is no such slot";
 }
 

@@ -36,20 +36,23 @@ RetrievePlayerDecksResponseData::RetrievePlayerDecksResponseData(const engine::V
 
 // ---- changes
 
-Routine DeckOperation::ActivateOnServer() {
-  auto activate = std::make_shared<ChangePlayerActiveDeckRequest>(_deckSlot);
-  RoutineHandle sent = _gatewayRequestManager->Process(activate);
+// After a refusal he would fight with another deck than the page shows.
+Routine DeckOperation::Ask(std::shared_ptr<Networking::gateway::GatewayRequest<>> change) {
+  RoutineHandle sent = _gatewayRequestManager->Process(change);
   co_await sent;
-  _success = activate->Response().Success;
-  if (_success) _service->ConfirmActiveDeck(_deckSlot);
-}
-
-// After a refusal: else the player would fight with another deck than the page shows.
-Routine DeckOperation::TakeServersDecks() {
+  _success = change->Response().Success;
+  IsRefused = !_success && change->HasAnswer();
+  if (!IsRefused) co_return;
   auto ledger = zolvek::system::Get<Networking::gateway::Ledger>();
   ledger->FallBehind();
   Routine wait = ledger->WaitUntilCaughtUp();
   co_await wait;
+}
+
+Routine DeckOperation::ActivateOnServer() {
+  Routine activation = Ask(std::make_shared<ChangePlayerActiveDeckRequest>(_deckSlot));
+  co_await activation;
+  if (_success) _service->ConfirmActiveDeck(_deckSlot);
 }
 
 Routine ChangeLocalPlayerActiveDeckOperation::Run() {
@@ -71,15 +74,8 @@ Routine AddLocalPlayerDeckCardOperation::Run() {
   _service->DropLostCards(*deck);
   deck->Cards.push_back(_cardId);
   if (!deck->IsDeckFull()) co_return;
-  auto change = std::make_shared<ChangePlayerDeckCardsRequest>(*deck);
-  RoutineHandle sent = _gatewayRequestManager->Process(change);
-  co_await sent;
-  _success = change->Response().Success;
-  if (!_success && change->HasAnswer()) {
-    Routine refused = TakeServersDecks();
-    co_await refused;
-    co_return;
-  }
+  Routine change = Ask(std::make_shared<ChangePlayerDeckCardsRequest>(*deck));
+  co_await change;
 
   // The player chose this deck while it was incomplete: the server hears of it only now.
   bool isChosen = _deckSlot == _service->LocalPlayerActiveDeck();

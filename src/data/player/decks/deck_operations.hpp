@@ -8,15 +8,15 @@ namespace AshvarKradel::Player {
 class PlayerCardDeckService;
 
 // A change of one deck.
-class DeckOperation : public operation::Operation<> {
+class DeckOperation : public operation::Operation<IDeckChange> {
  public:
   DeckOperation(PlayerCardDeckService* service, operation::GatewayManager manager, int32_t deckSlot)
       : _service(service), _gatewayRequestManager(std::move(manager)), _deckSlot(deckSlot) {}
   bool Success() const override { return _success; }
 
  protected:
-  engine::Routine ActivateOnServer();  // succeeds when the server agrees
-  engine::Routine TakeServersDecks();
+  engine::Routine Ask(std::shared_ptr<Networking::gateway::GatewayRequest<>> change);
+  engine::Routine ActivateOnServer();
 
   engine::Ref<PlayerCardDeckService> _service;
   operation::GatewayManager _gatewayRequestManager;

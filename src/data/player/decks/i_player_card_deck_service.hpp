@@ -10,10 +10,13 @@ namespace AshvarKradel::Player {
 
 using PlayerDecks = std::map<int32_t, PlayerDeck>;  // by their slots
 
-// Changes of a deck, and of which one is active. Each has ended when it is no longer waited for.
-using IAddLocalPlayerDeckCardOperation = operation::IOperation;
-using IRemoveLocalPlayerDeckCardOperation = operation::IOperation;
-using IChangeLocalPlayerActiveDeckOperation = operation::IOperation;
+// A change of a deck, or of which one is active. It has ended when it is no longer waited for.
+struct IDeckChange : operation::IOperation {
+  bool IsRefused = false;  // by the server, whose decks hold again
+};
+using IAddLocalPlayerDeckCardOperation = IDeckChange;
+using IRemoveLocalPlayerDeckCardOperation = IDeckChange;
+using IChangeLocalPlayerActiveDeckOperation = IDeckChange;
 struct IRefreshLocalPlayerDeckOperation : operation::IOperation {
   int32_t DeckSlot = 0;
   AshvarKradel::Player::PlayerDeck PlayerDeck;
@@ -35,7 +38,7 @@ struct IPlayerCardDeckService {
   virtual std::shared_ptr<IRefreshLocalPlayerDeckOperation> RefreshLocalPlayerDeck(int32_t deckSlot) = 0;
   virtual std::shared_ptr<IChangeLocalPlayerActiveDeckOperation> ChangeLocalPlayerActiveDeck(
       int32_t deckSlot) = 0;
-  // Succeeds only when it completes the deck; the card stays in it in any case.
+  // Succeeds only when it completes the deck, and the server has taken that.
   virtual std::shared_ptr<IAddLocalPlayerDeckCardOperation> AddLocalPlayerDeckCard(int32_t deckSlot,
                                                                                    int32_t cardId) = 0;
   virtual std::shared_ptr<IRemoveLocalPlayerDeckCardOperation> RemoveLocalPlayerDeckCard(int32_t deckSlot,

@@ -1,6 +1,5 @@
 #include "shop/boosters/booster_operations.hpp"
 
-#include "contracts/shop/services/i_item_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "shop/boosters/booster_service.hpp"
@@ -28,13 +27,8 @@ bool CurrentBoosterInProgressRetrievalOperation::IsGood(const Response& response
   return response.Success || _service->IsBuying();
 }
 
-// The lost answer may have told of a gift, which the server gives only once.
 void CurrentBoosterInProgressRetrievalOperation::OnRetry() {
   engine::LogError("[BOOSTER] Error retry opening a booster");
-  auto account = zolvek::system::Get<Player::LocalPlayerAccountService>();
-  account->RefreshCurrencyBalances();
-  account->UpdateAvailableSeals();
-  zolvek::system::Get<item::IItemService>()->ReloadItems();
 }
 
 void CurrentBoosterInProgressRetrievalOperation::OnDone() {

@@ -157,7 +157,7 @@ void SurvivalPageUIController::ChooseCardOnChooseHeroesStateAnimationDone() {
   StartRoutine(GoOnAfterChoice());
 }
 
-// A choice without an answer may have been taken all the same.
+// After a refusal the run may be another one than the page shows.
 engine::Routine SurvivalPageUIController::GoOnAfterChoice() {
   co_await _choice;
   _isSelectionBegun = !_choice->Success();

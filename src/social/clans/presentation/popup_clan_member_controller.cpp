@@ -72,7 +72,7 @@ void MemberPopup::ExpulseClanMember() {
         {"_POPUP_TEAM_SOCIAL_POPUP_EXPULSE", "Expulsing member..."});
 }
 
-// After a failure the ranks may not be what the list says: the reply was lost, or somebody else was quicker.
+// After a refusal the ranks may not be what the list says: somebody else was quicker.
 void MemberPopup::Await(AshvarKradel::clan::ClanCall call, ServerKey waiting) {
   auto failed = [this](auto& ended) {
     zolvek::ui::popup::TellFailure(zolvek::ui::clan::ErrorLinesOf(ended));

@@ -8,6 +8,7 @@
 #include "support/holdings.hpp"
 #include "support/logged_in.hpp"
 #include "support/whole_client.hpp"
+#include "tutorial/progress/tutorial_service.hpp"
 
 using namespace AshvarKradel;
 using server::Fault;
@@ -83,6 +84,19 @@ TEST(AReply, ThatLacksAllThatIsHisChangesNothing) {
   client.Wait(1);
   EXPECT_EQ(DifferencesFromServer(*client.server), std::vector<std::string>());
   EXPECT_EQ(Get<Contents::IDailyRewardService>()->AllDailyRewards().size(), days);
+}
+
+TEST(CatchingUp, NeverTakesALessonBack) {
+  InMenu client(R"({"tutorial": ["welcome", "first_game", "first_fight_card_lvl2"]})");
+  auto& lessons = Get<Tutorial::ITutorialService>()->TutorialSystem();
+  client.server->faults.Next(server::Fault::Refuse, "TutorialGateway_addPlayerProgress", 100);
+  bool isNew = false;
+  lessons.AddProgress("first_obtain_card_lvl2", 1, isNew);
+  client.server->faults.Next(server::Fault::Cut, "Player_cashCheck");
+  Get<Player::LocalPlayerAccountService>()->RefreshCurrencyBalances();
+  client.Wait(5);
+  EXPECT_EQ(client.CallsOf("Load_get_datas"), 1);
+  EXPECT_TRUE(isNew && lessons.IsCompleted("first_obtain_card_lvl2"));
 }
 
 }  // namespace

@@ -91,6 +91,24 @@ TEST(JsonGateway, PostsTheCallWithItsParameters) {
   EXPECT_FALSE(Part(server.Requests()[1], "params"));
 }
 
+// A kept connection may close when the server has done the call, which would then be sent again.
+TEST(JsonGateway, OnlyAQuestionTakesAKeptConnection) {
+  RawServer server([](const std::string& request) -> std::string {
+    bool isCall = request.starts_with("POST");
+    return isCall ? "" : "HTTP/1.1 200 -\r\nConnection: keep-alive\r\nContent-Length: 0\r\n\r\n";
+  });
+  Online client;
+  client.UseServerAt(server.Url());
+  client.Start();
+  for (auto [kind, times] : {std::pair(ServerCall::Question, 2), {ServerCall::Deed, 1}, {ServerCall::News, 1}}) {
+    auto page = engine::http::Send({.url = server.Url()});
+    ASSERT_TRUE(client.Finish(*page));
+    size_t before = server.Requests().size();
+    ASSERT_TRUE(client.Send(std::make_shared<GatewayRequest<>>(kind, "Test", "call")));
+    EXPECT_EQ(server.Requests().size() - before, size_t(times)) << int(kind);
+  }
+}
+
 struct Heard : engine::Component {
   std::vector<std::string> events;
   void Sending(GatewayRequestBase&) { events.push_back("sending"); }

@@ -107,13 +107,14 @@ void LocalPlayerAccountService::OnPlayerDataReceived(const Contents::GetDataResp
   if (isNews(Player.HardCurrency(), own.HardCurrency)) Player.SetHardCurrency(own.HardCurrency);
   if (isNews(Player.DiceSaverModeFinishTime(), own.DiceSaverModeFinishTime))
     Player.SetDiceSaverModeFinishTime(own.DiceSaverModeFinishTime);
-  std::pair<int32_t&, int32_t> levelAndKeys[] = {{Player.Level, own.Level},
-                                                 {Player.Experience, own.Experience},
-                                                 {Player.LevelExperienceStart, own.LevelExperienceStart},
-                                                 {Player.LevelExperienceEnd, own.LevelExperienceEnd},
-                                                 {Player.Energy, own.Energy},
-                                                 {Player.EnergyMax, own.EnergyMax},
-                                                 {Player.EnergyBeginRegenerationTime, own.EnergyRegeneration}};
+  std::pair<int32_t&, int32_t> levelAndKeys[] = {
+      {Player.Level, own.Level},
+      {Player.Experience, own.Experience},
+      {Player.LevelExperienceStart, own.LevelExperienceStart},
+      {Player.LevelExperienceEnd, own.LevelExperienceEnd},
+      {Player.Energy, own.Energy},
+      {Player.EnergyMax, own.EnergyMax},
+      {Player.EnergyBeginRegenerationTime, own.EnergyRegeneration}};
   for (auto& [known, sent] : levelAndKeys)
     if (isNews(known, sent)) known = sent;
   OnXpChanged();

@@ -74,10 +74,12 @@ TEST_F(CatchUp, ADeckBeingFilledStays) {
   EXPECT_EQ(Fetches(), 1);
 }
 
-TEST(AReply, ThatLacksAllThatIsHisChangesNothing) {
-  InMenu client(R"({"name": "Riche", "level": 9, "cash": 900, "items": [3, 7], "fragments": {"1": 90}, "keys": 3,
+TEST(AReply, ThatLacksThePlayersBelongingsChangesNothing) {
+  InMenu client(
+      R"({"name": "Riche", "level": 9, "cash": 900, "items": [3, 7], "fragments": {"1": 90}, "keys": 3,
                     "set": {"avatar": "avatar://custom/default.png"}})");
-  auto reply = engine::ParseJson(R"({"player": {"xpInfos": {}, "energyInfos": {}}, "decks": {"decks": {"1": {"deck_slot": 1, "card_slots": [101, 111, 121, 131, 151]}}},
+  auto reply = engine::ParseJson(
+      R"({"player": {"xpInfos": {}, "energyInfos": {}}, "decks": {"decks": {"1": {"deck_slot": 1, "card_slots": [101, 111, 121, 131, 151]}}},
                                      "ligue_player": {"season": {}}, "internet_check": {}})");
   size_t days = Get<Contents::IDailyRewardService>()->AllDailyRewards().size();
   Get<Data::DataService>()->OnPlayerDataReceived(Contents::GetDataResponseData(reply->AsTable()));

@@ -64,7 +64,7 @@ TEST_F(Decks, AfterAFailureTheyAreAsTheServerHasThem) {
   client.server.faults.Next(server::Fault::Refuse, kActivate);
   EXPECT_FALSE(Fill(3, {151}));
   EXPECT_EQ(In(3).size(), 5u);
-  EXPECT_EQ(decks->LocalPlayerActiveDeck(), 1) << "he would fight with that one";
+  EXPECT_EQ(decks->LocalPlayerActiveDeck(), 1) << "the fight would be with that one";
   EXPECT_FALSE(Do(decks->AddLocalPlayerDeckCard(77, 101))) << "there is no such slot";
 }
 

@@ -100,7 +100,8 @@ TEST(JsonGateway, OnlyAQuestionTakesAKeptConnection) {
   Online client;
   client.UseServerAt(server.Url());
   client.Start();
-  for (auto [kind, times] : {std::pair(ServerCall::Question, 2), {ServerCall::Deed, 1}, {ServerCall::News, 1}}) {
+  for (auto [kind, times] :
+       {std::pair(ServerCall::Question, 2), {ServerCall::Deed, 1}, {ServerCall::News, 1}}) {
     auto page = engine::http::Send({.url = server.Url()});
     ASSERT_TRUE(client.Finish(*page));
     size_t before = server.Requests().size();

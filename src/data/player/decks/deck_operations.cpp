@@ -36,7 +36,7 @@ RetrievePlayerDecksResponseData::RetrievePlayerDecksResponseData(const engine::V
 
 // ---- changes
 
-// After a refusal he would fight with another deck than the page shows.
+// After a refusal the player would fight with another deck than the page shows.
 Routine DeckOperation::Ask(std::shared_ptr<Networking::gateway::GatewayRequest<>> change) {
   RoutineHandle sent = _gatewayRequestManager->Process(change);
   co_await sent;

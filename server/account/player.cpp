@@ -9,7 +9,7 @@ namespace server {
 
 // ---- balances and keys
 
-static ValueTable Cash(GatewayCall& call) {
+static ValueTable Balances(GatewayCall& call) {
   return WithBalances(*call.player);
 }
 
@@ -21,7 +21,7 @@ static ValueTable Energy(GatewayCall& call) {
 
 static ValueTable BuyEnergy(GatewayCall& call) {
   int32_t price = Setting(call.world, "COUT_ENERGIE_REFILL_VORN");
-  if (!Pay(*call.player, Currency::Coins, price)) return Refusal(call, "_SERVER_REFUSES");
+  if (!Pay(*call.player, Currency::Hard, price)) return Refusal(call, "_SERVER_REFUSES");
   FillUpKeys(call.world, *call.player);
   return Success({{"coins", (*call.player)["coins"]}, {"energyInfos", (*call.player)["energyInfos"]}});
 }
@@ -82,7 +82,7 @@ static ValueTable FindPlayers(GatewayCall& call) {
 }
 
 void AddPlayerCalls(Features& features) {
-  features.calls.Add("Player_cashCheck", Cash);
+  features.calls.Add("Player_cashCheck", Balances);
   features.calls.Add("Player_energyCheck", Energy);
   features.calls.Add("Player_energyAchat", BuyEnergy);
   features.calls.Add("Player_changePseudo", ChangeNickname);

@@ -45,7 +45,7 @@ static ValueTable UnlockMythical(GatewayCall& call) {
   if (!wasUnlocked) {
     if (!HasAllTrophies(call.world, *call.player, (*card)["id_carte"].AsInt()))
       return Refusal(call, "_SEAL_LACKS_TROPHIES");
-    if (!Pay(*call.player, Currency::Cash, Setting(call.world, "PRIX_CASH_MYTHIQUE")))
+    if (!Pay(*call.player, Currency::Soft, Setting(call.world, "PRIX_CASH_MYTHIQUE")))
       return Refusal(call, "_SEAL_LACKS_COINS");
   }
   card->Set("mythical", true);

@@ -9,7 +9,7 @@
 
 namespace server {
 
-// Experience, cash and the count of matches. The other features follow the same end.
+// Experience, soft currency and the count of matches. The other features follow the same end.
 static void PayForMatch(MatchEnd& end) {
   end.own.gains.Set("cash", 0);
   end.own.gains.Set("xp", 0);
@@ -19,7 +19,7 @@ static void PayForMatch(MatchEnd& end) {
   const Value& due = pay["win_draw_loss"][size_t(end.own.outcome)];
   CountUp(end.player, due["count"].AsText());
   if (end.own.hasLeft) return;
-  Give(end.player, Currency::Cash, due["cash"].AsInt());
+  Give(end.player, Currency::Soft, due["cash"].AsInt());
   end.own.gains.Set("cash", due["cash"]);
   end.own.gains.Set("xp", due["xp"]);
   end.own.gains.Set("new_level", GiveExperience(end.player, due["xp"].AsInt()));

@@ -3,19 +3,19 @@
 
 namespace server {
 
-// Takes him to the next level, and returns the coins that it brings.
+// Returns the soft currency that the next level brings.
 static int32_t RewardNextLevel(const World& world, ValueTable& player) {
-  constexpr int32_t kCashPerLevel = 50;
+  constexpr int32_t kSoftPerLevel = 50;
   RaiseLevel(player);
-  int32_t cash = kCashPerLevel * LevelOf(player);
-  Give(player, Currency::Cash, cash);
+  int32_t soft = kSoftPerLevel * LevelOf(player);
+  Give(player, Currency::Soft, soft);
   FillUpKeys(world, player);
-  return cash;
+  return soft;
 }
 
-static ValueTable DescribeLevelUp(const ValueTable& player, int32_t cash) {
+static ValueTable DescribeLevelUp(const ValueTable& player, int32_t soft) {
   ValueTable told{{"new_level", LevelOf(player)},
-                  {"rewards", Value::List({Value::Table({{"type", "cash"}, {"amount", cash}}),
+                  {"rewards", Value::List({Value::Table({{"type", "cash"}, {"amount", soft}}),
                                            Value::Table({{"type", "refill_pe"}})})}};
   CopyKeys(player, {"cash", "coins", "energyInfos", "xpInfos"}, told);
   return told;
@@ -23,8 +23,8 @@ static ValueTable DescribeLevelUp(const ValueTable& player, int32_t cash) {
 
 static ValueTable RewardOnNewLevel(GatewayCall& call) {
   if (!NewLevel(*call.player)) return Refusal(call, "_SERVER_REFUSES");
-  int32_t cash = RewardNextLevel(call.world, *call.player);
-  ValueTable reply = DescribeLevelUp(*call.player, cash);
+  int32_t soft = RewardNextLevel(call.world, *call.player);
+  ValueTable reply = DescribeLevelUp(*call.player, soft);
   reply.Set("success", true);
   return reply;
 }
@@ -32,10 +32,10 @@ static ValueTable RewardOnNewLevel(GatewayCall& call) {
 // Several levels at once are told as one.
 static void AddLevelUp(GatewayCall& call, ValueTable& reply) {
   constexpr int kMostAtOnce = 100;
-  int32_t cash = 0;
+  int32_t soft = 0;
   for (int i = 0; i < kMostAtOnce && NewLevel(*call.player); ++i)
-    cash += RewardNextLevel(call.world, *call.player);
-  if (cash > 0) reply.Set("lvl_up", DescribeLevelUp(*call.player, cash));
+    soft += RewardNextLevel(call.world, *call.player);
+  if (soft > 0) reply.Set("lvl_up", DescribeLevelUp(*call.player, soft));
 }
 
 void AddLevelUps(Features& features) {

@@ -13,7 +13,7 @@ namespace {
 
 struct DailyGift {
   int32_t streak = 0;  // days in a row, with this one
-  int32_t cash = 0;
+  int32_t soft = 0;
   int32_t bonus = 0, seal = 0, fragments = 0;  // each time the calendar is through
   int32_t booster = 0;                         // for a whole week
 };
@@ -32,7 +32,7 @@ static std::optional<DailyGift> WaitingGift(World& world, const ValueTable& play
 
   DailyGift gift;
   gift.streak = daysSince == 1 ? player["gift"]["streak"].AsInt() + 1 : 1;
-  gift.cash = data["cash"][size_t(std::min(gift.streak, days) - 1)].AsInt();
+  gift.soft = data["cash"][size_t(std::min(gift.streak, days) - 1)].AsInt();
   if (gift.streak % days == 0) {
     gift.bonus = data["bonus"].AsInt();
     gift.seal = data["seals"][size_t(gift.streak / days - 1) % data["seals"].Size()].AsInt();
@@ -42,16 +42,16 @@ static std::optional<DailyGift> WaitingGift(World& world, const ValueTable& play
   return gift;
 }
 
-static Value CashReward(const Value& amount) {
+static Value SoftReward(const Value& amount) {
   return ValueTable{{"type", "cash"}, {"amount", amount}};
 }
 
 static void Describe(const DailyGift& gift, ValueTable& block) {
   block.Set("consecutive_days", gift.streak);
-  block.Set("daily", CashReward(gift.cash));
+  block.Set("daily", SoftReward(gift.soft));
   block.Set("seals", Value::List());
   if (gift.bonus) {
-    block.Set("bonus", CashReward(gift.bonus));
+    block.Set("bonus", SoftReward(gift.bonus));
     block.Set("seals", Value::List({ValueTable{{"id", gift.seal}, {"amount", gift.fragments}}}));
   }
   if (gift.booster)
@@ -64,13 +64,13 @@ static void Describe(const DailyGift& gift, ValueTable& block) {
 static ValueTable DailyBlock(GatewayCall& call) {
   const Value& data = call.world.data["daily_gift"];
   ValueList calendar;
-  for (const Value& amount : data["cash"].AsList()) calendar.push_back(CashReward(amount));
+  for (const Value& amount : data["cash"].AsList()) calendar.push_back(SoftReward(amount));
   auto gift = WaitingGift(call.world, *call.player);
   ValueTable block{{"success", gift.has_value()},
                    {"next_check", Today(call.world).ends},
                    {"consecutive_days", std::max(1, (*call.player)["gift"]["streak"].AsInt())},
                    {"dailyRewards", calendar},
-                   {"bonus5", CashReward(data["bonus"])}};
+                   {"bonus5", SoftReward(data["bonus"])}};
   if (gift) Describe(*gift, block);
   return block;
 }
@@ -80,7 +80,7 @@ static ValueTable TakeDailyGift(GatewayCall& call) {
   ValueTable& player = *call.player;
   if (auto gift = WaitingGift(call.world, player)) {
     NoteGift(player, Today(call.world).id, gift->streak);
-    Give(player, Currency::Cash, gift->cash + gift->bonus);
+    Give(player, Currency::Soft, gift->soft + gift->bonus);
     if (gift->fragments) GiveFragments(player, gift->seal, gift->fragments);
     if (gift->booster) GiveBooster(player, gift->booster);
   }

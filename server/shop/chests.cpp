@@ -78,7 +78,7 @@ static ValueTable OpenPaidBox(GatewayCall& call) {
   Value chest = player["chest"];
   if (chest["id"] != call.parameters[0] || chest["reward"].IsNone() || chest["left"].Size() == 0)
     return Refusal(call, "_SERVER_REFUSES");
-  if (!Pay(player, Currency::Coins, Setting(call.world, "COFFRE_PRIX_VORN"))) return Refusal(call, kTooPoor);
+  if (!Pay(player, Currency::Hard, Setting(call.world, "COFFRE_PRIX_VORN"))) return Refusal(call, kTooPoor);
   Value paid = ValueTable{{"coins", player["coins"]}};  // before the reward
   return Success({{"playerInfos", paid}, {"contenu", OpenBox(call.world, player, false)}});
 }

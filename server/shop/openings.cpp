@@ -41,7 +41,7 @@ static void ForgetPurchase(ValueTable& player) {
 static bool CanReroll(const World& world, const ValueTable& player, const ValueTable& card) {
   int32_t booster = card["booster"].AsInt();
   return booster && WithId(world.data["boosters"], booster)["can_retry"] == Value(1) &&
-         !card.Has("rerolled") && Balance(player, Currency::Cash) >= Setting(world, "PRICE_REROLL");
+         !card.Has("rerolled") && Balance(player, Currency::Soft) >= Setting(world, "PRICE_REROLL");
 }
 
 static ValueTable DescribePending(const World& world, ValueTable& player) {
@@ -71,7 +71,7 @@ static ValueTable DescribePrize(const World& world, const ValueTable& player, co
             {"current", Fragments(player, seal)},
             {"maxFragments", WithId(world.data["seals"], seal)["fragments"]}};
   }
-  bool isCash = CurrencyNamed(prize["currency"].AsText()) == Currency::Cash;
+  bool isCash = CurrencyNamed(prize["currency"].AsText()) == Currency::Soft;
   return {{"status", int32_t(isCash ? Opened::Cash : Opened::Coins)}, {"gain", gain}};
 }
 
@@ -105,24 +105,24 @@ ValueTable OpenBooster(World& world, ValueTable& player, int32_t boosterId) {
 }
 
 // From the last part to the first, taking each gain off again.
-static ValueTable BalancedBackwards(ValueTable opening, int32_t& cash, int32_t& coins) {
-  opening.Set("cash", cash);
-  opening.Set("coins", coins);
+static ValueTable BalancedBackwards(ValueTable opening, int32_t& soft, int32_t& hard) {
+  opening.Set("cash", soft);
+  opening.Set("coins", hard);
   auto status = Opened(opening["status"].AsInt());
-  if (status == Opened::Cash) cash -= opening["gain"].AsInt();
-  if (status == Opened::Coins) coins -= opening["gain"].AsInt();
+  if (status == Opened::Cash) soft -= opening["gain"].AsInt();
+  if (status == Opened::Coins) hard -= opening["gain"].AsInt();
   if (status != Opened::Several) return opening;
   ValueList parts = opening["items"].AsList();
   for (auto part = parts.rbegin(); part != parts.rend(); ++part)
-    *part = BalancedBackwards(part->AsTable(), cash, coins);
+    *part = BalancedBackwards(part->AsTable(), soft, hard);
   opening.Set("items", parts);
   return opening;
 }
 
 ValueTable Balanced(const ValueTable& player, ValueTable opening) {
-  int32_t cash = Balance(player, Currency::Cash), coins = Balance(player, Currency::Coins);
+  int32_t soft = Balance(player, Currency::Soft), hard = Balance(player, Currency::Hard);
   opening.Set("success", true);
-  return BalancedBackwards(std::move(opening), cash, coins);
+  return BalancedBackwards(std::move(opening), soft, hard);
 }
 
 // ---- gifts
@@ -201,7 +201,7 @@ static ValueTable RerollCard(GatewayCall& call) {
   if (!card) return Refusal(call, "_SERVER_REFUSES");
   if (!card->Has("rerolled")) {
     if (!CanReroll(call.world, player, *card) ||
-        !Pay(player, Currency::Cash, Setting(call.world, "PRICE_REROLL")))
+        !Pay(player, Currency::Soft, Setting(call.world, "PRICE_REROLL")))
       return Refusal(call, "_SERVER_REFUSES");
     card->Set("id", RedrawCard(call.world, player, *card));
     card->Set("rerolled", true);

@@ -13,17 +13,17 @@ static const Value& TierOf(const GatewayCall& call, const char* tiers) {
   return call.world.data["defines"][tiers].AsList().at(size_t(call.parameters[0].AsInt()));
 }
 
-static ValueTable BuyCash(GatewayCall& call) {
+static ValueTable BuySoftCurrency(GatewayCall& call) {
   const Value& tier = TierOf(call, "_CASH_VORN_PALLIER");
-  if (!Pay(*call.player, Currency::Coins, tier["prix_vorn"].AsInt())) return Refusal(call, kTooPoor);
-  Give(*call.player, Currency::Cash, tier["nb_cash"].AsInt());
+  if (!Pay(*call.player, Currency::Hard, tier["prix_vorn"].AsInt())) return Refusal(call, kTooPoor);
+  Give(*call.player, Currency::Soft, tier["nb_cash"].AsInt());
   return WithBalances(*call.player);
 }
 
 static ValueTable BuyFragments(GatewayCall& call) {
   const Value& tier = TierOf(call, "_CADRES_VORN_PALLIER");
   int32_t seal = WithId(call.world.data["seals"], call.parameters[1].AsInt())["id"].AsInt();
-  if (!Pay(*call.player, Currency::Coins, tier["prix_vorn"].AsInt())) return Refusal(call, kTooPoor);
+  if (!Pay(*call.player, Currency::Hard, tier["prix_vorn"].AsInt())) return Refusal(call, kTooPoor);
   GiveFragments(*call.player, seal, tier["nb_fragments"].AsInt());
   ValueTable balances;
   CopyKeys(*call.player, {"cash", "coins"}, balances);
@@ -49,7 +49,7 @@ static ValueTable BuyHighestLevel(GatewayCall& call, WonCard::Is expected, int32
   int32_t id = CardId(character, kLevels);
   WonCard card(call.world, *call.player, id);
   if (card.Status() != expected) return Refusal(call, "_SERVER_REFUSES");
-  if (!Pay(*call.player, Currency::Coins, price)) return Refusal(call, kTooPoor);
+  if (!Pay(*call.player, Currency::Hard, price)) return Refusal(call, kTooPoor);
   card.Keep();
   ValueTable reply = WithBalancesAndCards(*call.player);
   reply.Set("groupe", call.parameters[0]);
@@ -69,7 +69,7 @@ static ValueTable RaiseOwnCard(GatewayCall& call) {
 }
 
 void AddPurchases(Features& features) {
-  features.calls.Add("Player_buyCash", BuyCash);
+  features.calls.Add("Player_buyCash", BuySoftCurrency);
   features.calls.Add("Player_buyFragments", BuyFragments);
   features.calls.Add("Collection_buyCard", BuyNewCard);
   features.calls.Add("Collection_buyAllGemmes", RaiseOwnCard);

@@ -51,7 +51,7 @@ void WonCard::Keep() {
     case Is::LastExperience:
       return RaiseCard(_player, *_owned, OwnedId() + 1);
     case Is::Owned:
-      return Give(_player, Currency::Cash, SellPrice());
+      return Give(_player, Currency::Soft, SellPrice());
   }
 }
 

@@ -15,17 +15,19 @@ static int32_t Sum(int32_t owned, int32_t more) {
 
 // ---- currencies
 
+static constexpr const char *kSoft = "cash", *kHard = "coins";
+
 Currency CurrencyNamed(const std::string& word) {
-  if (word == "cash" || word == "soft") return Currency::Cash;
-  if (word == "coins" || word == "hard") return Currency::Coins;
+  if (word == kSoft || word == "soft") return Currency::Soft;
+  if (word == kHard || word == "hard") return Currency::Hard;
   throw std::invalid_argument("there is no currency " + word);
 }
 
 // The table in which the balance stands, and its key there.
 static std::pair<ValueTable*, const char*> PurseOf(const ValueTable& player, Currency currency) {
   auto* own = const_cast<ValueTable*>(&player);
-  if (currency == Currency::Cash) return {own, "cash"};
-  if (currency == Currency::Coins) return {own, "coins"};
+  if (currency == Currency::Soft) return {own, kSoft};
+  if (currency == Currency::Hard) return {own, kHard};
   for (const Value& purse : player["player_currencies"].AsList())
     if (purse["id_currency"] == Value(int32_t(currency))) return {&purse.AsTable(), "quantity"};
   throw std::invalid_argument("there is no currency " + std::to_string(int(currency)));

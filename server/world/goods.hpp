@@ -12,9 +12,10 @@ namespace server {
 void Grant(World& world, ValueTable& player, const Value& entry);
 int32_t QuantityOf(const Value& entry);
 
-// By their ids in the data.
-enum class Currency { Cash = 1, Coins = 2, ItemFragments = 3 };
-Currency CurrencyNamed(const std::string& word);  // "cash" or "soft", "coins" or "hard"; throws for others
+// By their ids in the data. The words are crossed: players see the soft currency as coins and the hard one as
+// Vorn, while calls and stored players say "cash" for the soft one, and "coins" for the hard one.
+enum class Currency { Soft = 1, Hard = 2, ItemFragments = 3 };
+Currency CurrencyNamed(const std::string& word);  // also "soft" or "hard"; throws for others
 int32_t Balance(const ValueTable& player, Currency currency);
 void Give(ValueTable& player, Currency currency, int32_t amount);
 [[nodiscard]] bool Pay(ValueTable& player, Currency currency, int32_t amount);

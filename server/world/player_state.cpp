@@ -102,8 +102,8 @@ void AddPlayerStates(Features& features) {
   features.states.Add("name", SetName);
   features.states.Add("level", SetLevel);
   features.states.Add("xp", AddExperience);
-  features.states.Add("cash", SetBalance<Currency::Cash>);
-  features.states.Add("coins", SetBalance<Currency::Coins>);
+  features.states.Add("cash", SetBalance<Currency::Soft>);
+  features.states.Add("coins", SetBalance<Currency::Hard>);
   features.states.Add("keys", SetKeys);
   features.states.Add("fragments", SetFragments);
   features.states.Add("cards", AddMissingCards);

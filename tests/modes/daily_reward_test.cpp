@@ -12,10 +12,10 @@ struct DailyClient : ModesClient {
   using ModesClient::ModesClient;
   engine::Ref<Contents::IDailyRewardService> daily = zolvek::system::Get<Contents::IDailyRewardService>();
 
-  int32_t CashOnServer() {
-    int32_t cash = 0;
-    OnServer([&](engine::ValueTable& own) { cash = server::Balance(own, server::Currency::Cash); });
-    return cash;
+  int32_t BalanceOnServer() {
+    int32_t balance = 0;
+    OnServer([&](engine::ValueTable& own) { balance = server::Balance(own, server::Currency::Soft); });
+    return balance;
   }
   void GetBlock(const char* json) {
     daily->UpdateAll(Contents::DailyRewardSystemData::Deserialize(*engine::ParseJson(json)));
@@ -45,7 +45,7 @@ TEST(DailyReward, SixDaysOfGiftsWithOneMissed) {
     EXPECT_EQ(client.player.SoftCurrency(), sum + cash);
     EXPECT_FALSE(client.Succeeds(daily.QueryNewDailyRewards()));
     client.Succeeds(daily.AcceptReward());  // gives nothing more
-    EXPECT_EQ(client.CashOnServer(), sum += cash + bonus);
+    EXPECT_EQ(client.BalanceOnServer(), sum += cash + bonus);
   }
 }
 

@@ -202,12 +202,12 @@ TEST(Goods, ArePaidInFullOrNotAtAll) {
   SecondPlayer bob(game, R"({"cash": 100, "keys": 1, "fragments": {"2": 30}})");
   game.Do([&](World& world) {
     ValueTable& player = *world.players.OfId(bob.id);
-    EXPECT_FALSE(Pay(player, Currency::Cash, 101) || Pay(player, Currency::Cash, -5));
+    EXPECT_FALSE(Pay(player, Currency::Soft, 101) || Pay(player, Currency::Soft, -5));
     EXPECT_FALSE(PayKeys(world, player, 2) || PayFragments(player, 2, 31));
     Grant(world, player, Json(R"({"type": "currency", "currency": "soft", "quantity": 1})"));
     Grant(world, player, Json(R"({"type": "seal", "id_seal": 2, "quantity": 1})"));
-    EXPECT_TRUE(Pay(player, Currency::Cash, 101) && PayFragments(player, 2, 31) && PayKeys(world, player, 1));
-    EXPECT_EQ(Balance(player, Currency::Cash) + Fragments(player, 2), 0);
+    EXPECT_TRUE(Pay(player, Currency::Soft, 101) && PayFragments(player, 2, 31) && PayKeys(world, player, 1));
+    EXPECT_EQ(Balance(player, Currency::Soft) + Fragments(player, 2), 0);
     Grant(world, player, Json(R"({"type": "card_extra_dice", "id_card": 293, "quantity": 5})"));
     EXPECT_EQ((*OwnedCard(player, 293))["nb_dice_bonus"], Value(3));
   });

@@ -30,7 +30,7 @@ Holdings HoldingsShown() {
 
 static Holdings HoldingsOf(const engine::ValueTable& his) {
   using server::Balance, server::Currency;
-  Holdings owned{{"balances", Words(Balance(his, Currency::Cash), Balance(his, Currency::Coins),
+  Holdings owned{{"balances", Words(Balance(his, Currency::Soft), Balance(his, Currency::Hard),
                                     Balance(his, Currency::ItemFragments))}};
   for (auto& [key, card] : his["cartes_player"].AsTable()) {
     int32_t id = card["id"].AsInt();

@@ -51,13 +51,13 @@ static ValueTable UnlockSurvival(GatewayCall& call) {
   ValueTable& player = *call.player;
   SurvivalRun run = RunOf(call.world, player);
   if (run.lockedUntil) {
-    if (!Pay(player, Currency::Coins, Setting(call.world, "PRIX_UNLOCK_SURVIVAL")))
+    if (!Pay(player, Currency::Hard, Setting(call.world, "PRIX_UNLOCK_SURVIVAL")))
       return Refusal(call, "_SERVER_REFUSES");
     run.Unlock();
     Keep(run, player);
   }
   ValueTable reply = SurvivalInfo(call);
-  reply.Set("coins", Balance(player, Currency::Coins));
+  reply.Set("coins", Balance(player, Currency::Hard));
   return reply;
 }
 
@@ -113,7 +113,7 @@ static ValueTable ClaimSurvivalRewards(GatewayCall& call) {
   if (season == ended.end()) return Success();
   int32_t wins = (*season)["wins"].AsInt();
   bool wantsAll = call.parameters[1] == Value(true);
-  if (wantsAll && !Pay(player, Currency::Coins, PriceOfTheRest(call.world, wins)))
+  if (wantsAll && !Pay(player, Currency::Hard, PriceOfTheRest(call.world, wins)))
     return Refusal(call, "_SERVER_REFUSES");
   ended.erase(season);
 

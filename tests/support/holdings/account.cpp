@@ -53,8 +53,8 @@ void AddHeader(BothSides& sides) {
   shown["header"] = Words(header.PlayerInfo.Name, header.Soft, header.Hard, header.PlayerXpInfo.Level,
                           header.PlayerXpInfo.CurrentXp);
   const engine::Value& xp = his["xpInfos"];
-  onServer["header"] = Words(his["pseudo"].AsText(), server::Balance(his, server::Currency::Cash),
-                             server::Balance(his, server::Currency::Coins), xp["niveau"].AsInt(),
+  onServer["header"] = Words(his["pseudo"].AsText(), server::Balance(his, server::Currency::Soft),
+                             server::Balance(his, server::Currency::Hard), xp["niveau"].AsInt(),
                              xp["xp"].AsInt() - xp["xp_min"].AsInt());
   server::RefillKeys(world, his);
   if (IsKeyDue(world, his)) return;

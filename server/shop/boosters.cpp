@@ -98,10 +98,9 @@ static const char* PayFor(const World& world, ValueTable& player, const ValueTab
 }
 
 // As an opening, so that the client tells the reason and doesn't ask again.
-static ValueTable NotOpened(Opened status, const char* textKey) {
-  return {{"success", false},
-          {"status", int32_t(status)},
-          {"alert", ValueTable{{"type", "message"}, {"key", textKey}}}};
+static ValueTable NotOpened(AshvarKradel::BoosterStatus status, const char* textKey) {
+  return {
+      {"success", false}, {"status", status}, {"alert", ValueTable{{"type", "message"}, {"key", textKey}}}};
 }
 
 static ValueTable BuyBooster(GatewayCall& call) {
@@ -109,9 +108,9 @@ static ValueTable BuyBooster(GatewayCall& call) {
   int32_t id = call.parameters[0].AsInt();
   if (auto* opening = RepeatedPurchase(player, id)) return Balanced(player, *opening);
   ValueList prizes = DrawPrizes(call.world, player, id);
-  if (prizes.empty()) return NotOpened(Opened::Nothing, "_SHOP_NOTHING_TO_WIN");
+  if (prizes.empty()) return NotOpened(BOOSTER_STATUS_AUCUNE_CARTE_DISPO, "_SHOP_NOTHING_TO_WIN");
   if (auto* reason = PayFor(call.world, player, OfferOf(call.world, player, id)))
-    return NotOpened(Opened::NotForSale, reason);
+    return NotOpened(BOOSTER_STATUS_NO_BUY_LEFT, reason);
   ValueTable opening = OpenPrizes(call.world, player, prizes, id);
   RememberPurchase(player, id, opening);
   return Balanced(player, opening);

@@ -28,14 +28,14 @@ static ValueTable ContentOf(const Value& box) {
 
 // The client knows Vorn and items only from the free box; from others they come in a booster.
 static ValueTable AsChestReward(const ValueTable& opening, const Value& boosterId, bool isFree) {
-  auto status = Opened(opening["status"].AsInt());
-  if (status < Opened::Nothing) return {{"type", "card"}, {"boosterInfos", opening}};
-  if (status == Opened::Cash) return {{"type", "cash"}, {"value", opening["gain"]}};
-  if (status == Opened::Fragments) return {{"type", "maquette"}, {"cadreInfo", opening}};
-  if (status == Opened::Die) return {{"type", "cardBonusDice"}, {"boosterInfos", opening}};
-  if (status == Opened::Effect) return {{"type", "effect"}, {"boosterInfos", opening}};
-  if (isFree && status == Opened::Coins) return {{"type", "coins"}, {"value", opening["gain"]}};
-  if (isFree && status == Opened::Item)
+  int32_t status = opening["status"].AsInt();
+  if (status <= BOOSTER_STATUS_XP_UPGRADABLE) return {{"type", "card"}, {"boosterInfos", opening}};
+  if (status == BOOSTER_STATUS_CASH) return {{"type", "cash"}, {"value", opening["gain"]}};
+  if (status == BOOSTER_STATUS_CADRE) return {{"type", "maquette"}, {"cadreInfo", opening}};
+  if (status == BOOSTER_STATUS_BONUS_DIE) return {{"type", "cardBonusDice"}, {"boosterInfos", opening}};
+  if (status == BOOSTER_STATUS_EFFECT) return {{"type", "effect"}, {"boosterInfos", opening}};
+  if (isFree && status == BOOSTER_STATUS_COINS) return {{"type", "coins"}, {"value", opening["gain"]}};
+  if (isFree && status == BOOSTER_STATUS_ITEM)
     return {{"type", "item"}, {"item_id", opening["item_id"]}, {"gain", opening["gain"]}};
   return {{"type", "booster"}, {"value", boosterId}, {"boosterInfos", opening}};
 }

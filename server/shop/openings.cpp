@@ -54,25 +54,25 @@ static ValueTable DescribePending(const World& world, ValueTable& player) {
 static ValueTable SaveDice(const World& world, ValueTable& player, int32_t seconds) {
   int64_t end = std::max(player["diceSaverModeFinishTime"].AsLong(), world.Now()) + seconds;
   player.Set("diceSaverModeFinishTime", end);
-  return {{"status", int32_t(Opened::Effect)}, {"finish_time", end}, {"remaining_time", end - world.Now()}};
+  return {{"status", BOOSTER_STATUS_EFFECT}, {"finish_time", end}, {"remaining_time", end - world.Now()}};
 }
 
 static ValueTable DescribePrize(const World& world, const ValueTable& player, const Value& prize) {
   const std::string& type = prize["type"].AsText();
   const Value& gain = prize["quantity"];
-  if (type == "card_extra_dice") return {{"status", int32_t(Opened::Die)}, {"id_carte", prize["id_card"]}};
-  if (type == "item")
-    return {{"status", int32_t(Opened::Item)}, {"item_id", prize["item_id"]}, {"gain", gain}};
+  if (type == "card_extra_dice")
+    return {{"status", BOOSTER_STATUS_BONUS_DIE}, {"id_carte", prize["id_card"]}};
+  if (type == "item") return {{"status", BOOSTER_STATUS_ITEM}, {"item_id", prize["item_id"]}, {"gain", gain}};
   if (type == "seal") {
     int32_t seal = prize["id_seal"].AsInt();
-    return {{"status", int32_t(Opened::Fragments)},
+    return {{"status", BOOSTER_STATUS_CADRE},
             {"id_cadre", seal},
             {"gain", gain},
             {"current", Fragments(player, seal)},
             {"maxFragments", WithId(world.data["seals"], seal)["fragments"]}};
   }
-  bool isCash = CurrencyNamed(prize["currency"].AsText()) == Currency::Soft;
-  return {{"status", int32_t(isCash ? Opened::Cash : Opened::Coins)}, {"gain", gain}};
+  bool isSoft = CurrencyNamed(prize["currency"].AsText()) == Currency::Soft;
+  return {{"status", isSoft ? BOOSTER_STATUS_CASH : BOOSTER_STATUS_COINS}, {"gain", gain}};
 }
 
 static ValueTable Win(World& world, ValueTable& player, const Value& prize, int32_t boosterId) {
@@ -95,7 +95,7 @@ ValueTable OpenPrizes(World& world, ValueTable& player, const ValueList& prizes,
   ValueList parts;
   for (const Value& prize : prizes) parts.emplace_back(Win(world, player, prize, boosterId));
   if (parts.size() == 1) return parts[0].AsTable();
-  return {{"status", int32_t(Opened::Several)}, {"items", parts}};
+  return {{"status", BOOSTER_STATUS_MULTIPLE}, {"items", parts}};
 }
 
 ValueTable OpenBooster(World& world, ValueTable& player, int32_t boosterId) {
@@ -108,10 +108,10 @@ ValueTable OpenBooster(World& world, ValueTable& player, int32_t boosterId) {
 static ValueTable BalancedBackwards(ValueTable opening, int32_t& soft, int32_t& hard) {
   opening.Set("cash", soft);
   opening.Set("coins", hard);
-  auto status = Opened(opening["status"].AsInt());
-  if (status == Opened::Cash) soft -= opening["gain"].AsInt();
-  if (status == Opened::Coins) hard -= opening["gain"].AsInt();
-  if (status != Opened::Several) return opening;
+  int32_t status = opening["status"].AsInt();
+  if (status == BOOSTER_STATUS_CASH) soft -= opening["gain"].AsInt();
+  if (status == BOOSTER_STATUS_COINS) hard -= opening["gain"].AsInt();
+  if (status != BOOSTER_STATUS_MULTIPLE) return opening;
   ValueList parts = opening["items"].AsList();
   for (auto part = parts.rbegin(); part != parts.rend(); ++part)
     *part = BalancedBackwards(part->AsTable(), soft, hard);

@@ -1,4 +1,5 @@
 #pragma once
+#include "networking/agreed/booster_status.hpp"
 #include "server/world/world.hpp"
 
 // All prizes of an opening are granted at once, but for a card: that stays pending until the player has
@@ -6,18 +7,7 @@
 // moved on, and a repeat gets the same answer for nothing.
 namespace server {
 
-// The "status" of an opening; 0 to 3 are cards.
-enum class Opened : int32_t {
-  Nothing = 4,
-  Fragments = 5,
-  Cash = 6,
-  Coins = 7,
-  Several = 9,
-  Effect = 10,
-  NotForSale = 11,
-  Die = 12,
-  Item = 13,
-};
+using enum AshvarKradel::BoosterStatus;
 
 // The answer is the opening without balances. A card can be rerolled when the booster that is named allows
 // it.

@@ -1,4 +1,5 @@
 #pragma once
+#include "networking/agreed/booster_status.hpp"
 #include "server/world/world.hpp"
 
 namespace server {
@@ -7,8 +8,12 @@ namespace server {
 // rises through the levels.
 class WonCard {
  public:
-  // As the client reads the "status" of an opening.
-  enum class Is { New = 0, Higher = 1, Owned = 2, LastExperience = 3 };
+  enum class Is {
+    New = AshvarKradel::BOOSTER_STATUS_NEW,
+    Higher = AshvarKradel::BOOSTER_STATUS_UPGRADABLE,
+    Owned = AshvarKradel::BOOSTER_STATUS_OWNED,
+    LastExperience = AshvarKradel::BOOSTER_STATUS_XP_UPGRADABLE,
+  };
 
   WonCard(const World& world, ValueTable& player, int32_t cardId);
   Is Status() const;

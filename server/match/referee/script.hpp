@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/value.hpp"
-#include "networking/realtime/animation_ids.hpp"
+#include "networking/agreed/animation_ids.hpp"
 
 namespace server::referee {
 

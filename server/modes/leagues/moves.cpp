@@ -1,3 +1,4 @@
+#include "networking/agreed/league_move_status.hpp"
 #include "server/modes/leagues/standing.hpp"
 #include "server/modes/modes.hpp"
 #include "server/modes/periods.hpp"
@@ -12,7 +13,7 @@
 //   "ended"     the end of a season, until he is told
 namespace server {
 
-enum MoveStatus { kDowngrade = 5, kUpgrade = 6, kNewSeason = 8 };
+using AshvarKradel::Data::LeagueMoveStatus;
 
 static ValueTable& LeagueRecord(const ValueTable& player) {
   return player["league"].AsTable();
@@ -60,7 +61,7 @@ static void TellEndOfSeason(ValueTable& player, ValueTable& move) {
   LeagueRecord(player).Remove("ended");
   if (const Value& reward = ended["reward"]; reward.IsTable())
     Give(player, CurrencyNamed(reward["type"].AsText()), reward["value"].AsInt());
-  move.Set("status", kNewSeason);
+  move.Set("status", int32_t(LeagueMoveStatus::NEW_SEASON));
   move.Set("endSeason", ended);
 }
 
@@ -70,7 +71,7 @@ static void TellNewLeague(const World& world, ValueTable& player, ValueTable& mo
   ValueList cards;
   for (int32_t reached = told - 1; reached >= league; --reached)
     for (const Value& card : LeagueData(world, reached)["cards"].AsList()) cards.push_back(card);
-  move.Set("status", league < told ? kUpgrade : kDowngrade);
+  move.Set("status", int32_t(league < told ? LeagueMoveStatus::UPGRADE : LeagueMoveStatus::DOWNGRADE));
   move.Set("idCartesDebloquees", cards);
 }
 

@@ -2,12 +2,12 @@
 #include "data/contents/records/card_data.hpp"
 #include "data/contents/records/client_informations_data.hpp"
 #include "data/contents/records/modes/league_end_season_reward.hpp"
-#include "data/contents/records/modes/league_move_status.hpp"
 #include "data/contents/records/modes/survival_reward_data.hpp"
 #include "data/contents/records/open_booster_result_data.hpp"
 #include "data/player/level_up_reward.hpp"
 #include "data/player/progress_data.hpp"
 #include "engine/base/date.hpp"
+#include "networking/agreed/league_move_status.hpp"
 
 namespace AshvarKradel::Data {
 

@@ -5,8 +5,8 @@
 #include "contracts/match/animations.hpp"
 #include "contracts/match/game.hpp"
 #include "game/client/game_card_generator.hpp"
+#include "networking/agreed/animation_ids.hpp"
 #include "networking/http/fields.hpp"
-#include "networking/realtime/animation_ids.hpp"
 
 namespace AshvarKradel::Game {
 

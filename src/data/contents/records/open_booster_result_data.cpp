@@ -1,6 +1,7 @@
 #include "data/contents/records/open_booster_result_data.hpp"
 
 #include "data/variables/i_remote_variable_service.hpp"
+#include "networking/agreed/booster_status.hpp"
 
 namespace AshvarKradel::Contents {
 
@@ -9,24 +10,6 @@ using engine::ValueTable;
 using Result = std::shared_ptr<OpenBoosterResultData>;
 
 OpenBoosterResultData::~OpenBoosterResultData() = default;
-
-// The "status" of a result.
-enum {
-  BOOSTER_STATUS_NEW = 0,
-  BOOSTER_STATUS_UPGRADABLE = 1,
-  BOOSTER_STATUS_OWNED = 2,
-  BOOSTER_STATUS_XP_UPGRADABLE = 3,
-  BOOSTER_STATUS_AUCUNE_CARTE_DISPO = 4,
-  BOOSTER_STATUS_CADRE = 5,
-  BOOSTER_STATUS_CASH = 6,
-  BOOSTER_STATUS_COINS = 7,
-  BOOSTER_STATUS_KEYS = 8,
-  BOOSTER_STATUS_MULTIPLE = 9,
-  BOOSTER_STATUS_EFFECT = 10,
-  BOOSTER_STATUS_NO_BUY_LEFT = 11,
-  BOOSTER_STATUS_BONUS_DIE = 12,
-  BOOSTER_STATUS_ITEM = 13,
-};
 
 template <class T>
 static std::shared_ptr<T> WithBalances(const ValueTable& table) {

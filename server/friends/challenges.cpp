@@ -19,7 +19,7 @@ struct Offer {
   enum class State { Open, Accepted, Declined };
   int32_t challenge = 0, to = 0;
   State state = State::Open;
-  int formerLink = 0;  // of the sender's last match: his search closes it, and opens another
+  int formerLink = 0;  // of the sender's last match: their search closes it, and opens another
   bool hasWaited = false;
 };
 using Offers = std::map<int32_t, Offer>;  // by the sender, who has one at most
@@ -88,15 +88,15 @@ static ValueTable SendChallenge(GatewayCall& call) {
   World& world = call.world;
   int32_t sender = IdOf(*call.player), to = call.parameters[0].AsInt();
   if (!AreFriends(*call.player, to)) return Refusal(call, "_FRIEND_NO_MORE");
-  if (Offer* his = OfferFrom(call, to); his && his->state != Offer::State::Declined)
+  if (Offer* theirs = OfferFrom(call, to); theirs && theirs->state != Offer::State::Declined)
     return AcceptChallenge(call);
   int32_t challenge = MakeOffer(world, sender, to);
   WatchSender(world, sender, challenge);
   return Success({{"idDefi", challenge}, {"time", world.Now()}});
 }
 
-// One that has gone is as good as declined; one that he has accepted stays so. The sender may still be on his
-// way to the lobby, and learns of a refusal only there: so the challenge stays open, for him alone.
+// One that has gone is as good as declined; one that was accepted stays so. The sender may still be on the
+// way to the lobby, and learns of a refusal only there: so the challenge stays open, for them alone.
 static ValueTable DeclineChallenge(GatewayCall& call) {
   if (Offer* offer = OfferFrom(call, call.parameters[0].AsInt());
       offer && offer->state == Offer::State::Open) {
@@ -162,7 +162,7 @@ static ValueTable Statistics(GatewayCall& call) {
   return Success({{"stats", stats}});
 }
 
-// A state: these residents wait for his answer.
+// A state: these residents wait for the player's answer.
 static void SetChallengers(World& world, ValueTable& player, const Value& ids) {
   for (const Value& id : ids.AsList()) MakeOffer(world, id.AsInt(), IdOf(player));
 }

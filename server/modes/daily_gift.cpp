@@ -5,7 +5,7 @@
 #include "server/shop/gifts.hpp"
 #include "server/world/goods.hpp"
 
-// A gift for each day on which a player comes back. His "gift" keeps the "day" of the last that he took, and
+// A gift for each day on which a player comes back. Their "gift" keeps the "day" of the last one taken, and
 // the "streak" that it made.
 namespace server {
 
@@ -75,7 +75,7 @@ static ValueTable DailyBlock(GatewayCall& call) {
   return block;
 }
 
-// Whoever asks twice has missed the first answer: he gets it again, and nothing more.
+// Whoever asks twice has missed the first answer: they get it again, and nothing more.
 static ValueTable TakeDailyGift(GatewayCall& call) {
   ValueTable& player = *call.player;
   if (auto gift = WaitingGift(call.world, player)) {
@@ -91,7 +91,7 @@ static void AddDailyBlock(GatewayCall& call, ValueTable& reply) {
   reply.Set("daily", DailyBlock(call));
 }
 
-// The first one waits on his second day.
+// The first one waits on the player's second day.
 static void BeginWithoutGift(World& world, ValueTable& player) {
   NoteGift(player, Today(world).id, 0);
 }

@@ -5,7 +5,7 @@
 #include "server/world/goods.hpp"
 #include "server/world/tables.hpp"
 
-// A player has one "chest", that of his last victory: its "id", the "boxes" that it shows and those that are
+// A player has one "chest", that of the last victory: its "id", the "boxes" that it shows and those that are
 // "left". Fetching it takes a key and opens the free box, whose "reward" is kept for a repeat.
 //
 // Its openings carry no balances: the client adds the gains to its own when the player collects them.

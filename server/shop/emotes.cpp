@@ -2,10 +2,10 @@
 #include "server/world/goods.hpp"
 #include "server/world/tables.hpp"
 
-// A player's "emotes" are those that he owns, by their ids, each with whether it is switched on.
+// A player's "emotes" are those that they own, by their ids, each with whether it is switched on.
 namespace server {
 
-static const Value& SwitchOf(const ValueTable& player, const Value& emoteId) {  // none: it isn't his
+static const Value& SwitchOf(const ValueTable& player, const Value& emoteId) {  // none: it isn't theirs
   return player["emotes"][std::to_string(emoteId.AsInt())];
 }
 
@@ -29,12 +29,12 @@ static void AddEmoteList(GatewayCall& call, ValueTable& reply) {
   reply.Set("emotes", emotes);
 }
 
-// One that he has already costs nothing.
+// One that the player has already costs nothing.
 static ValueTable BuyEmote(GatewayCall& call) {
   ValueTable& player = *call.player;
   const ValueTable& emote = WithId(call.world.data["emotes"], call.parameters[0].AsInt());
-  bool isHis = !SwitchOf(player, emote["id"]).IsNone();
-  if (!isHis && !Pay(player, CurrencyNamed(emote["monnaie"].AsText()), emote["prix"].AsInt()))
+  bool isOwned = !SwitchOf(player, emote["id"]).IsNone();
+  if (!isOwned && !Pay(player, CurrencyNamed(emote["monnaie"].AsText()), emote["prix"].AsInt()))
     return Refusal(call, kTooPoor);
   SetSwitch(player, emote["id"], true);
   return WithBalances(player);

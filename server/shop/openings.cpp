@@ -161,7 +161,7 @@ static ValueTable NextOpening(GatewayCall& call) {
   return Balanced(player, DescribePending(call.world, player));
 }
 
-// Also how the client accepts a die, which is his already.
+// Also how the client accepts a die, which the player has already.
 static ValueTable KeepCard(GatewayCall& call) {
   ValueTable& player = *call.player;
   ForgetPurchase(player);
@@ -185,7 +185,7 @@ static ValueTable ConvertCard(GatewayCall& call) {
   return experience.IsNone() ? Refusal(call, "_SERVER_REFUSES") : Success({{"newXP", experience}});
 }
 
-// Another card than the one he has, unless luck insists.
+// Another card than the pending one, unless luck insists.
 static Value RedrawCard(World& world, const ValueTable& player, const ValueTable& card) {
   const ValueList& draws = WithId(world.data["boosters"], card["booster"].AsInt())["draws"].AsList();
   for (int tries = 0; tries < 10; ++tries) {

@@ -59,7 +59,7 @@ static ValueTable BuyHighestLevel(GatewayCall& call, WonCard::Is expected, int32
 
 static ValueTable BuyNewCard(GatewayCall& call) {
   const Value& price = call.world.data["defines"]["_ACHAT_UNITE_PAR_PROFONDEUR"][0];
-  if (call.parameters[1] != price) return Refusal(call, "_SERVER_REFUSES");  // he has agreed to another one
+  if (call.parameters[1] != price) return Refusal(call, "_SERVER_REFUSES");  // not the one agreed to
   return BuyHighestLevel(call, WonCard::Is::New, price.AsInt());
 }
 

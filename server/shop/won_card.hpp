@@ -4,8 +4,8 @@
 
 namespace server {
 
-// A card that a player has won, beside what he has of the same character: he keeps one copy of each, which
-// rises through the levels.
+// A card that a player has won, beside what they have of the same character: they keep one copy of each,
+// which rises through the levels.
 class WonCard {
  public:
   enum class Is {
@@ -22,7 +22,7 @@ class WonCard {
   int32_t IdInCollection() const { return _owned ? OwnedId() : _id; }
 
   void Keep();        // what is of no use to keep is sold
-  int32_t Convert();  // gives his copy's experience
+  int32_t Convert();  // gives the experience of the player's copy
 
  private:
   int32_t OwnedId() const { return (*_owned)["id_carte"].AsInt(); }

@@ -32,18 +32,18 @@ void RaiseLevel(ValueTable& player);
 
 inline constexpr int32_t kMostBonusDice = 3;  // of one card
 
-// Cards are named by their ids in the catalogue. He may have several copies.
+// Cards are named by their ids in the catalogue. A player may have several copies.
 ValueTable& GiveCard(ValueTable& player, int32_t cardId);
-ValueTable* OwnedCard(const ValueTable& player, int32_t cardId);  // the first copy; null when he has none
-ValueTable* OwnedAtAnyLevel(const ValueTable& player, int32_t cardId);  // his highest of that character
+ValueTable* OwnedCard(const ValueTable& player, int32_t cardId);  // the first copy; null when there is none
+ValueTable* OwnedAtAnyLevel(const ValueTable& player, int32_t cardId);  // the highest of that character
 inline constexpr size_t kCardsInADeck = 5;
-std::vector<ValueTable*> ActiveDeck(const ValueTable& player);  // those of its cards that he owns
-// It keeps its seal, its dice, its items and its places in his decks.
+std::vector<ValueTable*> ActiveDeck(const ValueTable& player);  // those of its cards that the player owns
+// It keeps its seal, its dice, its items and its places in the player's decks.
 void RaiseCard(ValueTable& player, ValueTable& card, int32_t newId);
 
 ValueTable& GiveItem(ValueTable& player, int32_t itemId);
 
-// Of a seal.
+// The fragments of one seal.
 int32_t Fragments(const ValueTable& player, int32_t seal);
 void GiveFragments(ValueTable& player, int32_t seal, int32_t count);
 [[nodiscard]] bool PayFragments(ValueTable& player, int32_t seal, int32_t count);

@@ -69,7 +69,7 @@ static void SetFragments(World&, ValueTable& player, const Value& ofSeals) {
   player.Set("seal_fragments", ofSeals.AsTable());
 }
 
-// As in play, he has one level of each character.
+// As in play, a player has one level of each character.
 static void AddMissingCards(World&, ValueTable& player, const Value& cards) {
   for (const Value& id : cards.AsList()) {
     ValueTable* owned = OwnedAtAnyLevel(player, id.AsInt());

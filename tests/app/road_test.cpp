@@ -26,7 +26,7 @@ using Way = WholeClient::Way;
 
 namespace {
 
-TEST(Road, ANewPlayerTapsOnceAndNamesHisHero) {
+TEST(Road, ANewPlayerTapsOnceAndNamesAHero) {
   WholeClient client;
   ShownList shown;
   ASSERT_TRUE(client.CanTap("_PLAY_NOW"));
@@ -71,7 +71,7 @@ TEST_P(EachWayIn, TheSecondStartNeedsNoTap) {
   EXPECT_EQ(client.PlayersOnServer(), 1u);
 }
 
-TEST_P(EachWayIn, WhoLogsOutIsAskedAgainAndFindsHisAccount) {
+TEST_P(EachWayIn, WhoLogsOutIsAskedAgainAndFindsTheSameAccount) {
   WholeClient client;
   ASSERT_TRUE(client.GoToMenu(GetParam().first));
   int32_t id = client.Player().Id;
@@ -224,7 +224,7 @@ INSTANTIATE_TEST_SUITE_P(Road, EachStep,
 
 // ---- somebody else's answers
 
-// He leaves in a moment: what the server is slow to answer is still under way.
+// The player leaves in a moment: what the server is slow to answer is still under way.
 struct Leaving : testing::Test {
   void SetUp() override {
     ASSERT_TRUE(client.GoToMenu(Way::Nickname));
@@ -260,7 +260,7 @@ TEST_F(Leaving, TheNextPlayerDoesNotWaitForTheLastOnesLogIn) {
   LogOutAndPlayAsGuest();
 }
 
-TEST_F(Leaving, WhoWasAwayForLongComesBackAlsoWhenHisSessionHasEnded) {
+TEST_F(Leaving, WhoWasAwayForLongComesBackAlsoWhenTheSessionHasEnded) {
   client.engine->Pause(true);
   client.Wait(61);
   client.server->Do([](server::World& world) { world.players.LoseAll(); });

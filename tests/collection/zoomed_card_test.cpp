@@ -53,7 +53,7 @@ TEST_F(ZoomedCard, ShowsThePlayersCopyWithItsPictureAndClosesByTheBackKey) {
   EXPECT_TRUE(client.IsAtHome());
 }
 
-TEST_F(ZoomedCard, AnotherPlayersCardHasOnlyWhatHeHasPutOnIt) {
+TEST_F(ZoomedCard, AnotherPlayersCardHasOnlyWhatItsOwnerHasPutOnIt) {
   auto infos = std::make_shared<DefinedBigCardInfo>("101", false);
   infos->Owner = CardOwner::OTHER_PLAYER;
   infos->Seal = SealState::STENCH;

@@ -82,7 +82,7 @@ TEST_F(AroundAMatch, AWinIsShownCardByCard) {
   EXPECT_TRUE(client.CanTap("_RESULT_OPEN_CHEST"));
 }
 
-TEST_F(AroundAMatch, BackAtHomeHisBalancesAndExperienceAreTheServers) {
+TEST_F(AroundAMatch, BackAtHomeBalancesAndExperienceAreTheServers) {
   int32_t cash = client.Player().SoftCurrency();
   Fight(Yellow, Black);
   client.Tap("_CONTINUE");
@@ -116,7 +116,7 @@ TEST_F(AroundAMatch, AWinLeadsThroughTheChestHomeWithTheServersBalances) {
   EXPECT_TRUE(client.Shows("menu/header/experience", 30));
 }
 
-TEST_F(AroundAMatch, HeCanPlayAgainAtOnceAndCancellingThatLeadsToAWorkingMenu) {
+TEST_F(AroundAMatch, ThePlayerCanPlayAgainAtOnceAndCancellingThatLeadsToAWorkingMenu) {
   Fight(Yellow, Black);
   EXPECT_TRUE(client.Reads("summary/_DEFAITE"));
   client.server->PutInState(client.Player().Id, R"({"deck": [201, 201, 201, 201, 201]})");
@@ -172,7 +172,7 @@ TEST_F(AroundAMatch, AChestIsFetchedOnceAndHandedToItsScreen) {
   EXPECT_EQ(client.OnServer("energyInfos")["pe"].AsInt(), keys - 1);
 }
 
-TEST_F(AroundAMatch, WithoutAKeyHeIsOfferedSome) {
+TEST_F(AroundAMatch, WithoutAKeySomeAreOffered) {
   client.server->PutInState(client.Player().Id, R"({"chest": true, "keys": 0})");
   ShowChestResult();
   client.Tap("_RESULT_OPEN_CHEST");
@@ -358,7 +358,7 @@ TEST_F(WithEmotes, EachIsShownOnItsSendersSideForAMoment) {
   EXPECT_FALSE(client.hand.Sees("emote 7") || client.hand.Sees("emote 2"));
 }
 
-TEST_F(WithEmotes, TheMenuHasPagesAndSendsOnlyWhatHeOwns) {
+TEST_F(WithEmotes, TheMenuHasPagesAndSendsOnlyWhatThePlayerOwns) {
   auto& emotes =
       const_cast<std::vector<std::shared_ptr<Emotes::Emote>>&>(Get<Emotes::IEmoteService>()->Emotes());
   for (auto& emote : emotes) emote->Active = true;

@@ -32,8 +32,8 @@ namespace {
 
 constexpr int kClosedPort = 1;  // the link then takes the tunnel
 
-// Stands in for the screens: loads the match that is found, plays its first card, rolls his first die again
-// while he may, and counts the blows as a screen does.
+// Stands in for the screens: loads the match that is found, plays its first card, rolls the first die again
+// while that is allowed, and counts the blows as a screen does.
 struct Contestant : engine::Component {
   IGameService& match = *zolvek::system::Get<IGameService>();
   IMatchmakingService& search = *zolvek::system::Get<IMatchmakingService>();
@@ -233,7 +233,7 @@ TEST_F(WholeMatch, WithGearOverTheSocketAndTheTunnel) {
   }
 }
 
-TEST_F(WholeMatch, WithHisOwnGearAndDealtDice) {
+TEST_F(WholeMatch, WithOwnGearAndDealtDice) {
   std::string black = "3", yellow = "2";
   for (int i = 1; i < 100; ++i) black += ",3", yellow += ",2";
   Rig(R"({"attacks": false, "foe_deck": [201, 201, 201, 201, 201], "dice": [)" + black +
@@ -303,7 +303,7 @@ TEST_F(TwoPlayers, MeetAndSeeTheSameMatch) {
   ASSERT_TRUE(Finds());
   EXPECT_FALSE(seen.found->IsPve);
   EXPECT_EQ(seen.found->LocalPlayer->Id, 2);
-  bob.Fight().Command("sendEmote", {8});  // he hasn't bought it
+  bob.Fight().Command("sendEmote", {8});  // not bought yet
   bob.Fight().Command("sendEmote", {2});
   player.match.SendEmote(3);
   ASSERT_TRUE(Ends());

@@ -71,7 +71,7 @@ TEST_F(AccountPages, ALinkThatFailsSaysSo) {
   Tap("_LINK_ACCOUNT");
   phone.facebook.accepts = false;
   Tap("Facebook");
-  EXPECT_TRUE(CanTap("_LINK_MAIL")) << "he knows that he has said no";
+  EXPECT_TRUE(CanTap("_LINK_MAIL")) << "whoever has said no knows it";
   phone.facebook.accepts = true;
   Tap("Facebook");
   ASSERT_TRUE(Reads(taken));
@@ -117,7 +117,8 @@ TEST_F(AccountPages, TheFormsCheckTheirFieldsAndNeverClaimSuccess) {
     EXPECT_FALSE(IsAtHome()) << "the form stays open";
     PressBackKey();
   }
-  for (const std::string& call : server->Calls()) EXPECT_TRUE(call.starts_with("/")) << call;  // a page or a picture
+  for (const std::string& call : server->Calls())
+    EXPECT_TRUE(call.starts_with("/")) << call;  // a page or a picture
 }
 
 TEST_F(AccountPages, ASecondNicknameHasAPrice) {

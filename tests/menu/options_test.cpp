@@ -103,7 +103,7 @@ TEST_F(Settings, VolumesAndAvatarSurviveARestart) {
   auto sliders = engine::scenes::FindAll<engine::Slider>();
   EXPECT_NEAR(sliders.at(0)->Value(), 0.6f, 0.01f);
   EXPECT_EQ(sliders.at(1)->Value(), 0);
-  WaitUntil("his picture", ShowsPicture);
+  WaitUntil("the picture", ShowsPicture);
 }
 
 TEST_F(Settings, TheAvatarShowsWhatTheServerHasWhenACallFails) {
@@ -117,7 +117,7 @@ TEST_F(Settings, TheAvatarShowsWhatTheServerHasWhenACallFails) {
 
   server->faults.Next(Fault::Refuse, "Player_removeAvatar");
   Tap("_AVATAR_DELETE");
-  WaitUntil("his picture again", ShowsPicture);
+  WaitUntil("the picture again", ShowsPicture);
 
   PickPhoto();
   WaitFor("_VALIDATE");
@@ -218,7 +218,7 @@ TEST(Language, ChangesEveryScreenOpenOrClosed) {
   EXPECT_EQ(left, std::set<std::string>());
   EXPECT_EQ(zolvek::ui::Parameter<zolvek::ui::controller::ProfileMenuServerScenesData>().ProfileInfos.Country,
             "de")
-      << "his profile is asked for again";
+      << "the profile is asked for again";
 }
 
 TEST(LogOut, LeavesNothingOfThePlayerForTheNext) {
@@ -241,7 +241,7 @@ TEST(LogOut, LeavesNothingOfThePlayerForTheNext) {
   };
   games->RequestLoadPastGames();
   leagues->RequestLeagueRanks();
-  client.WaitUntil("all that is his",
+  client.WaitUntil("all that is the player's",
                    [&] { return kept() == std::vector(7, true) && !mails->Mails().empty(); });
 
   client.LogOut();
@@ -256,7 +256,8 @@ TEST(LogOut, LeavesNothingOfThePlayerForTheNext) {
     world.players.Add({{"facebook", client.phone.facebook.id}});
   });
   client.GoHome(WholeClient::Way::Facebook);
-  client.WaitUntil("his own invitation", [&] { return friends->IngoingFriendInvitations().contains(101); });
+  client.WaitUntil("the next player's own invitation",
+                   [&] { return friends->IngoingFriendInvitations().contains(101); });
   EXPECT_EQ(kept(), std::vector(7, false));
   EXPECT_NE(client.hand.TextOf("menu/header/name"), "Corvin");
   EXPECT_TRUE(client.Shows("menu/header/level", 1));

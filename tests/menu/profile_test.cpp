@@ -22,7 +22,7 @@ TEST(ProfileFigures, HalvesOfAPercentGoToTheEvenNeighbour) {
   EXPECT_EQ(profileMenu::Percentage(3, 8), 38);
 }
 
-TEST(Profile, OnesOwnShowsHisFiguresAndIsAskedForOnce) {
+TEST(Profile, OnesOwnShowsTheFiguresAndIsAskedForOnce) {
   InMenu client(R"({"name": "<b>[vorn]", "level": 12, "cards": [143, 153],
                     "set": {"wonGamesCount": 3, "lostGamesCount": 5, "nbTrophee": 5,
                             "card_statistics": {"101": {"nb_kills": 4}, "143": {"nb_kills": 9}}}})");
@@ -44,7 +44,7 @@ TEST(Profile, OnesOwnShowsHisFiguresAndIsAskedForOnce) {
   EXPECT_EQ(client.CallsOf(kCall), 1);
 }
 
-TEST(Profile, AStrangersCardsWearHisSealsAndHeCanBeInvited) {
+TEST(Profile, AStrangersCardsWearTheirSealsAndTheStrangerCanBeInvited) {
   InMenu client;
   client.server->Do([](server::World& world) {
     auto& card = const_cast<engine::ValueTable&>(*server::ActiveDeck(*world.players.OfId(103)).at(0));
@@ -80,7 +80,7 @@ TEST(Profile, TheClansLineLeadsThereAndBackAndWhoJoinsGoesToItsTab) {
   client.Tap("fight tab");
   client.Tap("menu/header/profile");
   client.Tap("_PROFILE_CLAN");
-  EXPECT_TRUE(client.CanTap("clan/presentation/_CLAN_CHAT")) << "his own clan has a tab";
+  EXPECT_TRUE(client.CanTap("clan/presentation/_CLAN_CHAT")) << "the player's clan has a tab";
 }
 
 TEST(Profile, ALateReplyIsNotShownAsAnotherPlayers) {

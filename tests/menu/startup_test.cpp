@@ -49,7 +49,7 @@ struct Startup : testing::Test, WholeClient {
     if (Parameter<FooterPageServerScenesData>().Current == MenuPages::SURVIVAL) shown.push_back(kSurvival);
     return shown;
   }
-  // He is slow, so that a step that didn't wait for him would show.
+  // The player is slow, so that a step that didn't wait would show.
   void AnswerAllFourSteps() {
     for (const std::string& step : kAll) {
       ASSERT_TRUE(CanTap(step));
@@ -105,7 +105,7 @@ TEST_F(Startup, AfterAMatchAllWaitsUntilTheResultIsLeftAlsoAcrossAnotherMatch) {
   AnswerAllFourSteps();
 }
 
-TEST_F(Startup, APlayerWhoLeavesTheResultBeforeTheReplyGetsHisLevelAndHisPoints) {
+TEST_F(Startup, APlayerWhoLeavesTheResultBeforeTheReplyGetsLevelAndPoints) {
   LogInAs(R"({"name": "Mirelle", "points": 50, "xp": 95})");
   ASSERT_TRUE(Shows("league points", 50));
   server->faults.Next(Fault::Refuse, "Load_on_load_welcome", 6);
@@ -231,7 +231,7 @@ TEST_F(Startup, TheTutorialCanHoldEveryStepBack) {
   EXPECT_TRUE(IsAtHome());
   EXPECT_EQ(StepsShown(), Calls());
 
-  // and nothing that waits for him is shown to the next player
+  // and nothing that waits for this player is shown to the next one
   server->StartPlayersAs("{}");
   LogOut();
   Tap("_CREATE_ACCOUNT");

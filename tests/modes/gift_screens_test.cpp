@@ -193,7 +193,7 @@ TEST(LeaguePages, EntryRewardsFillTwoRowsAtMostAndOpenTheirPopup) {
   EXPECT_FALSE(client.hand.Sees("reward 11"));
 }
 
-TEST(LeaguePages, TheRankingsShowThePlayersPlaceOnlyInHisOwnLeague) {
+TEST(LeaguePages, TheRankingsShowThePlayersPlaceOnlyInTheirOwnLeague) {
   InMenu client(R"({"league": 9})");
   client.Tap("_HOME_RANKING");
   ASSERT_TRUE(client.Shows("league/ranking/league", "Ligue d’Argent"));

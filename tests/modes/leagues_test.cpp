@@ -86,7 +86,7 @@ TEST(Leagues, APromotionThatWasNeverAcknowledgedComesBackAtTheNextStart) {
   EXPECT_EQ(client.leagues->Move().NewLeague, 9);
 }
 
-TEST(Leagues, WhoPlaysOnBeforeHisPromotionsPopupHasItAfterThatMatch) {
+TEST(Leagues, WhoPlaysOnBeforeThePromotionsPopupHasItAfterThatMatch) {
   LeagueClient client(R"({"points": 90})");
   for (const char* mode : {"pve", "defi"}) {
     client.EndMatch(mode, Outcome::Win);
@@ -103,7 +103,7 @@ TEST(Leagues, OnlyRankedMatchesCountAndPointsStayAboveZero) {
   EXPECT_EQ(client.EndMatch("pve", Outcome::Loss).result["ptsLigue"], Value(-5));
 }
 
-TEST(Leagues, APromotionPutsOnSaleOnlyFirstLevelsOfWhatHeLacks) {
+TEST(Leagues, APromotionPutsOnSaleOnlyFirstLevelsOfWhatIsMissing) {
   LeagueClient client(R"({"cards": [252]})");
   auto cards = Get<Contents::ICardService>();
   cards->FillUnlockableCardsFromCardIds({});
@@ -130,7 +130,7 @@ TEST(Leagues, ASeasonEndsOnceWithItsReward) {
 
   client.LoadMenuData();
   EXPECT_FALSE(client.leagues->HasPlayerMoved());
-  EXPECT_TRUE(StepUntil([&] { return client.player.SoftCurrency() == 700; })) << "though he saw no popup";
+  EXPECT_TRUE(StepUntil([&] { return client.player.SoftCurrency() == 700; })) << "though no popup was seen";
   client.LoadData();
   EXPECT_EQ(client.player.SoftCurrency(), 700);
   EXPECT_EQ(client.leagues->CurrentSeason()->Id, season + 1);

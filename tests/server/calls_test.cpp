@@ -80,7 +80,7 @@ TEST_F(Calls, WithParametersOfAnotherKindAreRefused) {
   EXPECT_TRUE(Succeeds("PlayerDeckGateway_setActivePlayerDeck", {1}));
 }
 
-TEST_F(Calls, SaveADeckOnlyOfFiveDifferentCardsThatHeOwns) {
+TEST_F(Calls, SaveADeckOnlyOfFiveDifferentOwnCards) {
   ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
   const std::string save = "PlayerDeckGateway_setDeck";
   EXPECT_FALSE(Succeeds(save, {2, 101, 101, 101, 101, 101}));
@@ -90,7 +90,7 @@ TEST_F(Calls, SaveADeckOnlyOfFiveDifferentCardsThatHeOwns) {
   EXPECT_TRUE(Succeeds(save, {2, 151, 111, 121, 131, 101}));
 }
 
-TEST_F(Calls, BringAPlayerBackByEachWayThatHeHasLinked) {
+TEST_F(Calls, BringAPlayerBackByEachLinkedWay) {
   ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
   ASSERT_TRUE(Succeeds("Player_changePseudo", {"Aldra"}));
   ASSERT_TRUE(Succeeds("LoginGateway_lierWWW", {"secret", "aldra@host"}));

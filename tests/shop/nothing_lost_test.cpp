@@ -9,9 +9,9 @@
 #include "support/environment.hpp"
 #include "support/log_recorder.hpp"
 
-// A player shops while calls go wrong, taps twice, and has his client restarted at any moment. Each of his
-// deeds must happen on the server once or not at all, he must get back to the shop, and what he sees must be
-// true.
+// A player shops while calls go wrong, taps twice, and has the client restarted at any moment. Each deed must
+// happen on the server once or not at all, the way back to the shop must stay open, and what the player sees
+// must be true.
 
 using namespace AshvarKradel;
 using server::Fault;
@@ -25,16 +25,17 @@ struct Change {
 };
 
 struct Wealth : Change {
-  std::map<std::string, std::string> records;  // of his cards
+  std::map<std::string, std::string> records;  // of the cards
 
   Wealth(server::GameServer& gameServer, int32_t playerId) {
     gameServer.Do([&](server::World& world) {
-      engine::ValueTable& his = *world.players.OfId(playerId);
-      cash = his["cash"].AsInt();
-      coins = his["coins"].AsInt();
-      fragments = server::Fragments(his, 3);
-      items = int32_t(his["player_items"].Size());
-      for (auto& [id, card] : his["cartes_player"].AsTable()) records[id.AsText()] = engine::WriteJson(card);
+      engine::ValueTable& stored = *world.players.OfId(playerId);
+      cash = stored["cash"].AsInt();
+      coins = stored["coins"].AsInt();
+      fragments = server::Fragments(stored, 3);
+      items = int32_t(stored["player_items"].Size());
+      for (auto& [id, card] : stored["cartes_player"].AsTable())
+        records[id.AsText()] = engine::WriteJson(card);
     });
   }
   Change Since(Wealth before) const {
@@ -62,7 +63,7 @@ struct Deed {
   std::vector<Change> stages;                              // the last one is all of it
   void (*begin)(Shopper&);                                 // without screens
   From from;                                               // with them,
-  Words taps;                                              // and what he taps beside the prizes
+  Words taps;                                              // and what to tap beside the prizes
   bool IsOwed() const { return from == From::NextStart; }  // so it happens in the end, whatever goes wrong
 };
 
@@ -133,7 +134,7 @@ const Deed kDeeds[] = {
      {"cards tab", "grid/card 183", "_SEAL", "seal 3", "_SEAL_MORE", "tier 1/price", "_OUI"}},
 };
 
-// These take screens.
+// These are tried with screens only.
 const Deed kOtherPurchases[] = {
     {"{}",
      {{.cash = -400}},
@@ -268,7 +269,7 @@ struct NothingLost : SeededRun {
     GoBackToTheShop(false);
     ASSERT_EQ(HoldingsShown(), HoldingsOnServer(*gameServer));
 
-    gameServer->faults.Stop();  // and he takes what still waits for him
+    gameServer->faults.Stop();  // and what still waits is taken
     client->StartMenu();
     GoBackToTheShop(false);
     ExpectOnceOrNotAtAll(deed, Wealth(*gameServer, playerId).Since(before));
@@ -302,8 +303,8 @@ struct NothingLostOnScreen : SeededRun {
 
   bool TapIfThere(const std::string& control) {
     if (!client.hand.CanTap(control)) return false;
-    bool isOnHisWay = taps.size() > 2 && control == taps[0] && !control.starts_with("box");
-    bool isHasty = control == "_OUI" || (!isOnHisWay && OneIn(2));
+    bool leadsOn = taps.size() > 2 && control == taps[0] && !control.starts_with("box");
+    bool isHasty = control == "_OUI" || (!leadsOn && OneIn(2));
     if (isHasty)
       client.TapTwice(control, 0.01 + 0.04 * double(random() % 4));
     else
@@ -312,7 +313,7 @@ struct NothingLostOnScreen : SeededRun {
     return true;
   }
 
-  // A second tap may have done the next one for him.
+  // A second tap may have done the next one already.
   bool TapNext() {
     for (size_t next = 0; next < std::min<size_t>(2, taps.size()); ++next)
       if (TapIfThere(taps[next])) {
@@ -333,7 +334,7 @@ struct NothingLostOnScreen : SeededRun {
     return false;
   }
 
-  // Also out of what a second tap has opened. He never leaves a chest before its free box.
+  // Also out of what a second tap has opened. A chest is never left before its free box.
   bool GoBack() {
     for (const char* way : {"_BTN_OK", "_OK", "_NON", "_RESULT_OPEN_CHEST", "_KEYS_GIVE_UP", "_MELANGER",
                             "_CONTINUER", "box 1", "close", "back", "_PLAY_NOW"})
@@ -358,7 +359,7 @@ struct NothingLostOnScreen : SeededRun {
       }
       client.Wait(0.3);
     }
-    FAIL() << "he never gets back to the shop:" << story << client.Story();
+    FAIL() << "no way back to the shop:" << story << client.Story();
   }
 
   // A lost session may be noticed only after a while, and brings a new start of the menu.
@@ -396,7 +397,7 @@ struct NothingLostOnScreen : SeededRun {
     taps.clear();
     if (!isAReplyLost) ExpectTheTruthAndSilence();
 
-    Restart();  // and he takes what still waits for him
+    Restart();  // and what still waits is taken
     GoBackToTheShop();
     ExpectTheTruthAndSilence();
     SCOPED_TRACE(story);
@@ -406,8 +407,8 @@ struct NothingLostOnScreen : SeededRun {
 
   Customer client{kRich};
   int32_t playerId = client.Player().Id;
-  Words taps;         // that he still means to do
-  std::string story;  // of those that he has done
+  Words taps;         // still to do
+  std::string story;  // of those that are done
 };
 
 // Any four seeds in a row do every deed. A new start would hide a wrong sum, so the last chest has none.

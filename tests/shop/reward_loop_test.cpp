@@ -148,7 +148,7 @@ TEST_F(RewardLoop, AGiftThatComesBesideAPurchaseIsShownAfterIt) {
   }
 }
 
-TEST_F(RewardLoop, AGiftWhoseAnswerIsLostIsHisAllTheSame) {
+TEST_F(RewardLoop, AGiftWhoseAnswerIsLostHasComeAllTheSame) {
   client.Become(R"({"boosters": [5], "prizes": [[)" + kCash + "," + kSeal + "," + kItem + "]]}");
   client.server.faults.Next(Fault::Cut, "BoutiqueGateway_boosterEnCours");
   client.boosters->ProcessNextCurrentBoosterReward();

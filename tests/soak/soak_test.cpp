@@ -8,7 +8,7 @@ namespace {
 struct Soak : testing::TestWithParam<int> {};
 
 // The seed chooses the way in and all that goes wrong.
-TEST_P(Soak, APlayerGetsInTwiceAndKeepsHisAccount) {
+TEST_P(Soak, APlayerGetsInTwiceAndKeepsTheAccount) {
   int seed = GetParam();
   auto way = WholeClient::Way(seed % 4);
   SlowPhone phone;

@@ -85,7 +85,7 @@ TEST_P(Walks, FindNothing) {
 
 INSTANTIATE_TEST_SUITE_P(Seeds, Walks, testing::Range(0, SoakRuns(4)));
 
-// ---- he does find what is wrong
+// ---- the wanderer does find what is wrong
 
 // A screen over all others that is as a scene function would leave it: open, or ready to be opened.
 struct PlantedScreen : zolvek::ui::controller::UIController<PlantedScreen> {
@@ -107,7 +107,7 @@ void CloseOnClick(engine::SceneObject* screen) {
 }
 
 // One of its buttons leads on, but only after the other; the back key does nothing.
-TEST(ThePatientPlayer, GetsHomePastAGiftThatHeDoesNotKnow) {
+TEST(ThePatientPlayer, GetsHomePastAnUnknownGift) {
   InMenu client(R"({"name": "Lysandre", "cash": 9000})");
   EXPECT_TRUE(client.Reads("Lysandre"));
   EXPECT_EQ(client.Player().SoftCurrency(), 9000);

@@ -28,11 +28,11 @@ Holdings HoldingsShown() {
   return shown;
 }
 
-static Holdings HoldingsOf(const engine::ValueTable& his) {
+static Holdings HoldingsOf(const engine::ValueTable& stored) {
   using server::Balance, server::Currency;
-  Holdings owned{{"balances", Words(Balance(his, Currency::Soft), Balance(his, Currency::Hard),
-                                    Balance(his, Currency::ItemFragments))}};
-  for (auto& [key, card] : his["cartes_player"].AsTable()) {
+  Holdings owned{{"balances", Words(Balance(stored, Currency::Soft), Balance(stored, Currency::Hard),
+                                    Balance(stored, Currency::ItemFragments))}};
+  for (auto& [key, card] : stored["cartes_player"].AsTable()) {
     int32_t id = card["id"].AsInt();
     owned[Words("card", id)] = Words(card["id_carte"].AsInt(), card["xp"].AsInt(),
                                      card["nb_dice_bonus"].AsInt(), card["type_cadre"].AsInt());
@@ -40,21 +40,21 @@ static Holdings HoldingsOf(const engine::ValueTable& his) {
       owned[Words("card", id, "wears", worn["id"].AsInt())] = Words(worn["slot"].AsInt());
   }
   for (int32_t seal = 1; seal <= 9; ++seal)
-    if (int32_t count = server::Fragments(his, seal)) owned[Words("fragments", seal)] = Words(count);
-  for (auto& item : his["player_items"].AsList())
+    if (int32_t count = server::Fragments(stored, seal)) owned[Words("fragments", seal)] = Words(count);
+  for (auto& item : stored["player_items"].AsList())
     owned[Words("item", item["id"].AsInt())] = Words(item["id_item"].AsInt(), item["level"].AsInt());
   return owned;
 }
 
-static void LookAtHim(server::GameServer& gameServer,
-                      const std::function<void(server::World&, engine::ValueTable&)>& look) {
+static void LookAtPlayer(server::GameServer& gameServer,
+                         const std::function<void(server::World&, engine::ValueTable&)>& look) {
   int32_t playerId = Get<Player::LocalPlayerAccountService>()->Player.Id;
   gameServer.Do([&](server::World& world) { look(world, *world.players.OfId(playerId)); });
 }
 
 Holdings HoldingsOnServer(server::GameServer& gameServer) {
   Holdings owned;
-  LookAtHim(gameServer, [&](auto&, auto& his) { owned = HoldingsOf(his); });
+  LookAtPlayer(gameServer, [&](auto&, auto& stored) { owned = HoldingsOf(stored); });
   return owned;
 }
 
@@ -75,8 +75,8 @@ static std::vector<std::string> Differences(const Holdings& shown, const Holding
 
 std::vector<std::string> DifferencesFromServer(server::GameServer& gameServer) {
   std::vector<std::string> differences;
-  LookAtHim(gameServer, [&](server::World& world, engine::ValueTable& his) {
-    BothSides sides{world, his, HoldingsShown(), HoldingsOf(his)};
+  LookAtPlayer(gameServer, [&](server::World& world, engine::ValueTable& stored) {
+    BothSides sides{world, stored, HoldingsShown(), HoldingsOf(stored)};
     for (auto add : {AddAccount, AddHeader, AddDecks, AddCatalogue, AddSurvival, AddWhatWaits, AddMails,
                      AddFriends, AddClan})
       add(sides);

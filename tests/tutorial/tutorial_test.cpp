@@ -29,7 +29,7 @@ namespace {
 struct Lessons : testing::Test, WholeClient {
   void LogInAs(const std::string& state) { WholeClient::LogInAs(R"({"name": "Apprentie", )" + state + "}"); }
   bool HasReached(const char* slug) { return Get<TutorialController>()->System->IsCompleted(slug); }
-  size_t CoveredSymbols() {  // of his fighter
+  size_t CoveredSymbols() {  // of the player's fighter
     auto* card = TablePlayer::Table()->FightGame()->FightGamePhaseCardSelected()->SelectedPlayerCard();
     return card->GuildSlot()->Children().size() + card->ClassSlot()->Children().size() +
            card->RaceSlot()->Children().size();
@@ -146,7 +146,7 @@ TEST_P(AllLessons, LeadANewPlayerToTheirEndWithARestartAfterEach) {
 INSTANTIATE_TEST_SUITE_P(FramesASecond, AllLessons, testing::Values(60, 10),
                          testing::PrintToStringParamName());
 
-TEST_F(Lessons, TheHomePageIsNotSeenOnTheWayFromHisNameToTheWelcome) {
+TEST_F(Lessons, TheHomePageIsNotSeenOnTheWayFromTheNameToTheWelcome) {
   server->StartPlayersAs(R"({"tutorial": []})");
   pupil.NameHero();
   ASSERT_TRUE(StepUntil([&] { return IsAtHome() || !Pupil::Speech().empty(); }, 100));
@@ -164,7 +164,7 @@ TEST_F(Lessons, ARestartGoesOnAfterTheWelcomeAlsoWhenItsProgressWasRefusedAtFirs
   EXPECT_EQ(pupil.heard.front(), "WELCOME_BACK");
 }
 
-// Without a name he searches from the menu, behind a cover.
+// Without a name the player searches from the menu, behind a cover.
 TEST_F(Lessons, ARefusedSearchLeadsToTheMenu) {
   server->StartPlayersAs(R"({"tutorial": [], "deck": [101, 111, 121, 131, 9999]})");
   pupil.NameHero();
@@ -222,7 +222,7 @@ TEST_F(Lessons, AfterALogOutTheyBeginAgainWithOneSearch) {
   pupil.FollowUntil("LOCK_DICE");
 }
 
-TEST_F(Lessons, TheyEndInMidSentenceWhenAPauseLogsHimOut) {
+TEST_F(Lessons, TheyEndInMidSentenceWhenAPauseLogsThePlayerOut) {
   LogInAs(R"("tutorial": [])");
   pupil.FollowUntil("YOUR_FIRST_SKILL");
   server->PutInState(Player().Id,
@@ -275,7 +275,7 @@ TEST_F(Lessons, TheTraceBeginsWithTheAttackerAlsoWhenThatIsTheOpponent) {
   EXPECT_TRUE(PointsAt(cards->SelectedPlayerCard()->GetSkill(2)->Owner()));
 }
 
-// Under her words he would miss his next card, and lose the match by it.
+// Under her words the player would miss the next card, and lose the match by it.
 TEST_F(Lessons, OneThatOutlastsTheTimeForTheDiceGivesWay) {
   LogInAs(
       R"("tutorial": ["welcome", "first_game", "first_obtain_card_lvl2"], "deck": [102, 112, 122, 132, 152],

@@ -7,10 +7,10 @@
 #include "server/world/goods.hpp"
 
 // How players move through the leagues, and hear of it. A player's "league" keeps
-//   "told"      the league in which he believes to be
-//   "rewarded"  the highest for which he has had his booster
-//   "season"    the last in which he was seen; "past": how he ended the earlier ones
-//   "ended"     the end of a season, until he is told
+//   "told"      the league that the player believes to be theirs
+//   "rewarded"  the highest whose booster they have had
+//   "season"    the last in which they were seen; "past": how they ended the earlier ones
+//   "ended"     the end of a season, until they are told
 namespace server {
 
 using AshvarKradel::Data::LeagueMoveStatus;
@@ -53,7 +53,7 @@ static void CountLeaguePoints(MatchEnd& end) {
   end.own.result.Set("newELO", after);
 }
 
-// ---- telling him, one thing at a time and once
+// ---- telling the player, one thing at a time and once
 
 // The reward is paid only now, because the client adds it to the balance that it knows.
 static void TellEndOfSeason(ValueTable& player, ValueTable& move) {
@@ -88,7 +88,7 @@ static void AddMoveToMenu(GatewayCall& call, ValueTable& reply) {
   reply.Set("ligue", move);
 }
 
-// ---- promotions: a booster for each league that he reaches for the first time
+// ---- promotions: a booster for each league that is reached for the first time
 
 static ValueTable AcknowledgePromotion(GatewayCall& call) {
   ValueTable& record = LeagueRecord(*call.player);
@@ -99,8 +99,8 @@ static ValueTable AcknowledgePromotion(GatewayCall& call) {
   return Success({{"alert", ValueTable{{"type", "message"}, {"key", "_LEAGUE_PROMOTION_GIFT"}}}});
 }
 
-// One that he never acknowledged is told again after his next match or start: he may have played on before
-// its popup came.
+// One that was never acknowledged is told again after the next match or start: the player may have played on
+// before its popup came.
 static void RepeatMissedPromotion(const World& world, ValueTable& player) {
   ValueTable& record = LeagueRecord(player);
   if (LeagueOf(world, player) < record["rewarded"].AsInt()) record.Set("told", record["rewarded"]);

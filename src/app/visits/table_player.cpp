@@ -71,15 +71,15 @@ void TablePlayer::PlayUntil(std::string_view what, const PatientPlayer::Conditio
     if (isSo()) return;
     _player.Wait(isCard ? 0.25 : 0.02);
   }
-  throw std::runtime_error("he has played on and on without: " + std::string(what));
+  throw std::runtime_error("played on and on without: " + std::string(what));
 }
 
 void TablePlayer::PlayUntilCardChoice() {
-  PlayUntil("his turn to choose a card", CanChooseCard);
+  PlayUntil("the turn to choose a card", CanChooseCard);
 }
 
 void TablePlayer::PlayUntilDice() {
-  PlayUntil("his dice", CanChooseDice);
+  PlayUntil("the player's dice", CanChooseDice);
 }
 
 void TablePlayer::PlayUntilFight() {

@@ -35,18 +35,18 @@ bool IsInGame() {
   return IsInContext(system::scene::MainMenuContext()) || IsInContext(system::scene::FightContext());
 }
 
-// What opens with the menu comes a moment after the home page, so he looks twice.
+// What opens with the menu comes a moment after the home page, so it takes two looks.
 bool WayHome::Follow() {
   constexpr double kSecondsBetweenLooks = 0.25, kPatience = 600;
-  constexpr int kLooksBeforeHeTries = 3;
+  constexpr int kLooksBeforeTrying = 3;
   int looksAtHome = 0, idleLooks = 0;
   for (double end = engine::Now().realTime + kPatience; engine::Now().realTime < end;) {
     if (engine::Engine::Current().IsQuitting()) break;
     looksAtHome = IsHomePageFree() ? looksAtHome + 1 : 0;
     if (looksAtHome == 2) return true;
     idleLooks = looksAtHome > 0 || AnswerWhatIsAsked() ? 0 : idleLooks + 1;
-    if (idleLooks >= kLooksBeforeHeTries) {
-      FeelHisWay();
+    if (idleLooks >= kLooksBeforeTrying) {
+      FeelTheWay();
       idleLooks = 0;
     }
     _player.Wait(kSecondsBetweenLooks);
@@ -54,7 +54,7 @@ bool WayHome::Follow() {
   return false;
 }
 
-// The only question that he says yes to is whether he wants to leave a match.
+// No is the answer to all questions but one: whether to leave a match.
 bool WayHome::AnswerWhatIsAsked() {
   if (Sight().Controls().empty()) return false;
   if (_player.TapIfThere(IsInContext(system::scene::FightContext()) ? "_OUI" : "_NON")) return true;
@@ -92,7 +92,7 @@ void WayHome::LogIn() {
   _player.hand.Tap(_way == Way::Guest ? "_PLAY_NOW" : _way == Way::GooglePlay ? "_GOOGLE_PLAY" : "_FACEBOOK");
 }
 
-// He can't know whether a registration without an answer was taken, so he tries both by turns.
+// Nobody can know whether a registration without an answer was taken, so both are tried by turns.
 void WayHome::LogInByNickname() {
   if (_nicknameLogIns++ % 2 == 0) {
     _player.Tap("_CREATE_ACCOUNT");
@@ -112,7 +112,7 @@ void WayHome::NameHero() {
     _player.hand.Write("_FIELD_NICKNAME", "Corvin" + std::to_string(_heroNames));
 }
 
-void WayHome::FeelHisWay() {
+void WayHome::FeelTheWay() {
   if (!IsInGame()) return;
   Sight sight;
   std::vector<SceneObject*> controls = sight.Controls();

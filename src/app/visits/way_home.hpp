@@ -9,12 +9,12 @@ const std::string& HomePagePath();
 bool IsHomePageFree();
 bool IsInGame();  // in the main menu or in a fight
 
-// How a player gets to the home page from anywhere: he answers what he is asked, goes back, and where that
-// changes nothing he tries the buttons of what lies on top.
+// How a player gets to the home page from anywhere: they answer what they are asked, go back, and where that
+// changes nothing they try the buttons of what lies on top.
 class WayHome {
  public:
   WayHome(PatientPlayer& player, PatientPlayer::Way way) : _player(player), _way(way) {}
-  bool Follow();  // false when he gives up
+  bool Follow();  // false when the player gives up
 
  private:
   bool AnswerWhatIsAsked();
@@ -22,13 +22,13 @@ class WayHome {
   void LogIn();
   void LogInByNickname();
   void NameHero();
-  void FeelHisWay();
+  void FeelTheWay();
 
   PatientPlayer& _player;
   PatientPlayer::Way _way;
   int _nicknameLogIns = 0, _heroNames = 0, _blindTaps = 0;
   bool _isPupil = false;
-  std::vector<engine::SceneObject*> _beforeBackKey;  // what he could tap; only compared
+  std::vector<engine::SceneObject*> _beforeBackKey;  // what could be tapped; only compared
 };
 
 }  // namespace zolvek::app

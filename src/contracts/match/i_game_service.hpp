@@ -24,7 +24,7 @@ struct GameEvents {
   Event<int32_t /*slot*/, int64_t /*ten-thousandths of a second*/> OnTimerStarted;
   Event<> OnTimerStoped;
   Event<bool> OnSelectablesCards;
-  Event<int32_t /*slot*/, int32_t /*place on his bench*/> OnPlayerCardSelected;
+  Event<int32_t /*slot*/, int32_t /*place on the bench*/> OnPlayerCardSelected;
   Event<Dice> OnFirstDiceResult, OnDiceResult;
   Event<const GameAnimationData&> OnAnimationPlay, OnAnimationFinished;
 

@@ -43,7 +43,7 @@ struct LeagueSeason {
   int64_t RemainingTime() const;  // by the device's clock; never below 0
 };
 
-// Where the player stood at the start. LocalPlayer has his league and points as they are now.
+// Where the player stood at the start. LocalPlayer has the league and the points as they are now.
 struct LeaguePlayerProgress {
   int32_t League = 0, Division = 0, Points = 0;
   int32_t LastMovedTime = 0, MatchClassification = 0;

@@ -88,7 +88,7 @@ struct UnknownUser : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-// Of the player whom the record names by his id on the fight server.
+// Of the player whom the record names by an id of the fight server.
 int32_t AnimationReader::Slot() const {
   if (!table.Has("user_id")) return 0;
   int32_t user = 0;

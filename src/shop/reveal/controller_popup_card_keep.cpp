@@ -173,22 +173,22 @@ engine::Routine Reveal::LetPrizeGo() {
   co_await engine::Seconds(0.4);
 }
 
-// The new card breaks out only once it is his.
+// The new card breaks out only once the player owns it.
 engine::Routine Reveal::FollowFusion() {
   auto prize = _popupCardKeep->_popupCardKeepContainers;
-  auto isHis = [id = std::stoi(_raisedCardId)] {
+  auto isOwned = [id = std::stoi(_raisedCardId)] {
     return system::Get<AshvarKradel::Player::IPlayerCardCollectionService>()->DoesPlayerOwnsCardWithId(id);
   };
   engine::Routine joining = prize->JoinTwoCards();
   co_await joining;
-  while (_shown && !isHis()) co_await engine::NextFrame();
-  if (_isShowingPortals || !isHis()) co_return;
+  while (_shown && !isOwned()) co_await engine::NextFrame();
+  if (_isShowingPortals || !isOwned()) co_return;
   StopWaiting();
   prize->ShowRaisedCard(_raisedCardId);
   co_await engine::Seconds(1.5);
 }
 
-// After a success the opening has gone on by itself; he is given time to see the card's new experience.
+// After a success the opening has gone on by itself; this leaves time to see the card's new experience.
 engine::Routine Reveal::FollowConversion(Operation conversion, std::string cardId) {
   if (!conversion) co_return;
   co_await conversion;
@@ -231,7 +231,7 @@ engine::Routine Reveal::EndAfterChoice() {
   _shown = nullptr;
   if (!_isShowingPortals) co_await _choosing;
   Close();
-  // A match that is found ends the menu; after a search without one he needs what the doors have hidden.
+  // A match that is found ends the menu; a search without one leads back to what the doors have hidden.
   auto matchmaking = system::Find<AshvarKradel::Game::IMatchmakingService>();
   while (matchmaking && matchmaking->IsSearching()) co_await engine::NextFrame();
   Run({.SceneToOpen = RevealParameters().SceneToOpenAfter});

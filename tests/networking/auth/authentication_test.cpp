@@ -123,7 +123,7 @@ TEST_F(Authentication, OutsideAccountsSignInFirst) {
   EXPECT_EQ(Heard(), (Names{"(Wait for Sign In Google Play)", "not authenticated to google play",
                             "(Wait for Sign In Google Play)", "(Connect to server using Google Play)",
                             "success", "(Connect to server using Google Play)", "success"}));
-  EXPECT_EQ(PlayerCount(), 1u) << "the guest brought his account along";
+  EXPECT_EQ(PlayerCount(), 1u) << "the guest brought the account along";
 
   EXPECT_TRUE(Succeeds(Login().AuthenticateByFacebook()));
   EXPECT_EQ(phone.facebook.asked, Names{"public_profile"});

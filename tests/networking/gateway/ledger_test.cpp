@@ -115,7 +115,7 @@ TEST_F(TheLedger, AfterALostAnswerTheClientIsBehindAndADeedEndsOnlyThen) {
   auto deed = Begin(ServerCall::Deed);
   End(*deed, None);
   Run(3);
-  EXPECT_TRUE(HasEnded(*deed)) << "nobody has caught up, but he has waited long enough";
+  EXPECT_TRUE(HasEnded(*deed)) << "nobody has caught up, but the wait was long enough";
 }
 
 }  // namespace

@@ -114,7 +114,7 @@ TEST_F(SocialLink, MembersOfAClanMeetAndTalk) {
   ASSERT_TRUE(StepUntil([&] { return link.GetTeamMembersCount() == 2 && other.GetTeamMembersCount() == 2; }));
   ASSERT_TRUE(StepUntil([&] { return otherMember.lines.size() == 2; }));
   EXPECT_EQ(otherMember.Take(), (Lines{"in AshvarKradel_Social", "messages 1"}))
-      << "he reads what was said before";
+      << "a newcomer reads what was said before";
   other.SendMessageToClan("Bonjour");
   ASSERT_TRUE(StepUntil([&] { return member.lines.size() == 3 && otherMember.lines.size() == 1; }));
   EXPECT_EQ(entered, 1);

@@ -206,7 +206,7 @@ TEST(ChatStore, CountsMergedTextsOneByOne) {
   EXPECT_EQ(store.Messages()[0]->Id(), 12);
   EXPECT_TRUE(store.HasMessage(*Said(10, 1, "a1")) && !store.HasMessage(*Said(14, 1, "a1")));
   store.AddMessages({Dare()});
-  EXPECT_EQ(store.CountMessagesAfterMessageId(0), 5) << "a challenge has no id, and is not what he saw last";
+  EXPECT_EQ(store.CountMessagesAfterMessageId(0), 5) << "a challenge has no id, and wasn't seen last";
 }
 
 TEST(ChatStore, ReplacesAndRemovesWhatAwaitsAnAnswer) {

@@ -85,7 +85,7 @@ TEST(ClanScreens, APlayerSearchesAndJoins) {
 
 TEST(ClanScreens, EveryFailureOfTheWayInIsTold) {
   AtClanTab client;
-  client.WaitFor("Les Dés Pipés");  // a search lists only clans that would take him
+  client.WaitFor("Les Dés Pipés");  // a search lists only clans that would take the player
   client.server->Do([](server::World& world) { server::FindClan(world, 1)->Set("minimum", 500); });
   client.Tap("Les Dés Pipés");
   client.Tap("_CLAN_JOIN");
@@ -105,7 +105,7 @@ TEST(ClanScreens, EveryFailureOfTheWayInIsTold) {
   EXPECT_TRUE(client.Reads("_CLAN_NONE_FOUND"));
 }
 
-TEST(ClanScreens, AFounderRunsHisClanAndHandsItOver) {
+TEST(ClanScreens, AFounderRunsTheClanAndHandsItOver) {
   AtClanTab client;
   client.Tap("_CLAN_CREATE");
   client.Write("_CLAN_NAME_HINT", "les veilleurs");
@@ -170,7 +170,7 @@ TEST(ClanScreens, AFounderRunsHisClanAndHandsItOver) {
   EXPECT_TRUE(client.CanTap("_CLAN_CREATE"));
 }
 
-TEST(ClanScreens, WhoSeesOtherClansIsNotCalledBackWhenSomebodyJoinsHis) {
+TEST(ClanScreens, WhoSeesOtherClansIsNotCalledBackWhenSomebodyJoinsTheirs) {
   AtClanTab client(R"({"clan": "Loups"})");
   SecondPlayer bob(*client.server);
   client.Tap("_HOME_RANKING");
@@ -238,7 +238,7 @@ TEST(ClanChat, MessagesGoBothWaysAndTheTabCountsTheUnread) {
   client.Tap("clan tab");
   client.Wait(1);
   client.Tap("_CLAN_CHAT");
-  client.WaitUntil("a request that he can't answer", [&] { return client.hand.IsDisabled("accept"); });
+  client.WaitUntil("a request that can't be answered", [&] { return client.hand.IsDisabled("accept"); });
 }
 
 TEST(ClanChat, LineAfterLineIsWrittenWithTheKeysAlone) {

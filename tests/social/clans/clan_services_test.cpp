@@ -141,7 +141,7 @@ TEST_F(Clans, TheServerChecksEachRolesPower) {
   BeginWithBob();
   const int32_t clan = clans.LocalClan()->clan.GetID();
   const ValueTable leader{{"member_id", clans.PlayerMember().GetID()}},
-      himself{{"member_id", Listed(bob.id).member->GetID()}};
+      bobAsMember{{"member_id", Listed(bob.id).member->GetID()}};
   const ValueTable resident{{"member_id", 1}};
   ValueTable edit{{"team_id", clan},
                   {"team_description", "x"},
@@ -160,7 +160,7 @@ TEST_F(Clans, TheServerChecksEachRolesPower) {
   edit.Set("team_id", kOpenClan);
   EXPECT_EQ(BobTries("modifyTeam", edit), "_CLAN_NOT_ALLOWED");
   for (const char* command : {"promoteMember", "demoteMember", "expulseMember"})
-    for (const ValueTable& whom : {leader, himself, resident})
+    for (const ValueTable& whom : {leader, bobAsMember, resident})
       EXPECT_EQ(BobTries(command, whom), "_CLAN_NOT_ALLOWED") << command;
 
   ASSERT_TRUE(Succeeds(clans.LeaveClan()));

@@ -42,7 +42,7 @@ TEST_F(FriendScreens, APlayerIsFoundFromTheThirdLetterInvitedAndRemoved) {
   client.Tap(found);
   client.Tap("_OUI");
   client.Tap("_OK");
-  client.WaitUntil("he is marked as invited", [&] { return client.hand.IsDisabled(found); });
+  client.WaitUntil("the mark of an invitation", [&] { return client.hand.IsDisabled(found); });
   ASSERT_TRUE(bob.Succeeds("Player_accepterDemandeAmi", {me}));
   NextPoll();
   client.PressBackKey();
@@ -69,7 +69,7 @@ TEST_F(FriendScreens, ASlowSearchDoesNotReplaceTheResultsOfANewerOne) {
   EXPECT_TRUE(client.hand.Sees("found 103"));
 }
 
-TEST_F(FriendScreens, InvitationsArriveWhileHeLooksAndAreDeclinedOrAccepted) {
+TEST_F(FriendScreens, InvitationsArriveInFullViewAndAreDeclinedOrAccepted) {
   client.Tap("_HOME_FRIENDS");
   client.Tap("_FRIEND_ADD");
   for (auto [answer, relations] : {std::pair("/decline", 0u), {"/accept", 1u}}) {
@@ -86,7 +86,7 @@ TEST_F(FriendScreens, InvitationsArriveWhileHeLooksAndAreDeclinedOrAccepted) {
   EXPECT_TRUE(client.Shows("menu/profile/name", "Bob"));
 }
 
-TEST_F(FriendScreens, ListsStayWhereHeHasScrolledToWhenSomebodyTurnsUp) {
+TEST_F(FriendScreens, ListsStayWhereTheyWereScrolledToWhenSomebodyTurnsUp) {
   std::string residents = "[101";
   for (int id = 102; id <= 130; ++id) residents += ", " + std::to_string(id);
   Put("{\"invitations\": " + residents + "]}");
@@ -111,7 +111,7 @@ TEST_F(FriendScreens, ListsStayWhereHeHasScrolledToWhenSomebodyTurnsUp) {
   Put(R"({"challenges": [103]})");
   NextPoll();
   EXPECT_FALSE(client.hand.Sees("player 102"));
-  client.ScrollTo("player 103/accept");  // the page of friends says that he is away
+  client.ScrollTo("player 103/accept");  // the page of friends says that they are away
 }
 
 TEST_F(FriendScreens, AnInvitationThatWasAcceptedGoesAlsoWhenTheAnswerIsLost) {
@@ -179,7 +179,7 @@ TEST_F(FriendScreens, AChallengeInEachDirectionIsPlayedOutWithAnotherPerson) {
   EXPECT_EQ(bob.Call("Player_getStatsAmi", {me})["stats"]["nbParties"], Value(2));
 }
 
-TEST_F(FriendScreens, ADeclinedChallengeEndsTheSearchAndNamesTheFriendAsHeIsWritten) {
+TEST_F(FriendScreens, ADeclinedChallengeEndsTheSearchAndNamesTheFriendAsWritten) {
   client.server->PutInState(bob.id, "{\"name\": \"" + kOddName + "\"}");
   BefriendBob();
   client.Tap("_HOME_FRIENDS");

@@ -142,7 +142,7 @@ TEST_F(FriendList, DeclinesAndRemovesForBothSides) {
   Put("{\"friends\": [102]}");
   Initialize();
   ASSERT_TRUE(bob.Succeeds("Player_demandeAmi", {Value::List({me})}));
-  EXPECT_FALSE(bob.Succeeds("Player_accepterDemandeAmi", {me})) << "nobody accepts his own invitation";
+  EXPECT_FALSE(bob.Succeeds("Player_accepterDemandeAmi", {me})) << "nobody accepts their own invitation";
   NextPoll();
   EXPECT_EQ(Heard(), (Words{"invited by Bob", "again Bob"}));
   friends.DeclineFriendInvitation(bob.id);
@@ -310,7 +310,7 @@ TEST_F(Challenges, ThatCrossLeadToOneMatch) {
   bob.Challenge(me);
   NextPoll();
   challenges.DefyFriend(bob.id);
-  client.Run(0.5);  // and declines those that he has received
+  client.Run(0.5);  // and declines those received
   EXPECT_EQ(bob.Page(kChallengesPage)["refusDefi"], Value(false));
   PlayUntilBobLeaves();
 }
@@ -373,7 +373,7 @@ TEST_F(Challenges, ThatWereAnsweredDoNotComeBackWithAnOlderPage) {
 TEST_F(Challenges, GoWithTheirSender) {
   bob.Challenge(me);
   client.Run(25);
-  ASSERT_EQ(IdsIn(challenges.IngoingDefyInvitations()), std::vector{bob.id}) << "while he waits";
+  ASSERT_EQ(IdsIn(challenges.IngoingDefyInvitations()), std::vector{bob.id}) << "while Bob waits";
   bob.CloseLinks();
   challenges.AcceptFriendDefy(bob.id, Answer());
   NextPoll();
@@ -382,7 +382,7 @@ TEST_F(Challenges, GoWithTheirSender) {
 
   ASSERT_TRUE(bob.Succeeds("Player_lancerDefi", {me}));
   client.Run(27);
-  EXPECT_TRUE(challenges.IngoingDefyInvitations().empty()) << "he never began to search";
+  EXPECT_TRUE(challenges.IngoingDefyInvitations().empty()) << "Bob never began to search";
 }
 
 TEST_F(Challenges, ThatWereReceivedAreDeclinedByWhoSendsOne) {
@@ -390,7 +390,7 @@ TEST_F(Challenges, ThatWereReceivedAreDeclinedByWhoSendsOne) {
   NextPoll();
   challenges.DefyFriend(kGreeter, Answer());
   Settle();
-  EXPECT_EQ(Heard(), Words{"no"}) << "he is no friend";
+  EXPECT_EQ(Heard(), Words{"no"}) << "Bob is no friend";
   challenges.DefyFriend(bob.id);
   client.Run(0.5);
   EXPECT_EQ(Heard(), (Words{"sent" + ofBob + " 3", "declined 102", "declined 103"}));

@@ -14,26 +14,26 @@ using namespace AshvarKradel;
 using zolvek::system::Get;
 
 void AddAccount(BothSides& sides) {
-  auto& [world, his, shown, onServer] = sides;
+  auto& [world, stored, shown, onServer] = sides;
   auto account = Get<Player::LocalPlayerAccountService>();
   const Player::LocalPlayer& player = account->Player;
   shown["level"] = Words(player.Level, player.Experience);
-  onServer["level"] = Words(his["xpInfos"]["niveau"].AsInt(), his["xpInfos"]["xp"].AsInt());
+  onServer["level"] = Words(stored["xpInfos"]["niveau"].AsInt(), stored["xpInfos"]["xp"].AsInt());
   shown["name"] = player.Nickname;
-  onServer["name"] = his["pseudo"].AsText();
+  onServer["name"] = stored["pseudo"].AsText();
   shown["picture"] = player.Avatar.ToString();
-  onServer["picture"] = account->GetAvatarRootURL(his["avatar"].AsText()).ToString();
+  onServer["picture"] = account->GetAvatarRootURL(stored["avatar"].AsText()).ToString();
   shown["league"] = Words(player.League, player.LeaguePoints);
-  onServer["league"] = Words(server::LeagueOf(world, his), server::PointsOf(his));
+  onServer["league"] = Words(server::LeagueOf(world, stored), server::PointsOf(stored));
 
   for (auto& emote : Get<Emotes::IEmoteService>()->Emotes())
     if (emote->Owned) shown[Words("emote", emote->Id)] = emote->Active ? "on" : "off";
-  for (auto& [id, isActive] : his["emotes"].AsTable())
+  for (auto& [id, isActive] : stored["emotes"].AsTable())
     onServer[Words("emote", id.AsText())] = isActive == engine::Value(true) ? "on" : "off";
 
   // The client adds the time that is left to its own clock.
   constexpr int64_t kClocksDiffer = 30;  // seconds
-  int64_t end = his["diceSaverModeFinishTime"].AsLong(), endShown = player.DiceSaverModeFinishTime();
+  int64_t end = stored["diceSaverModeFinishTime"].AsLong(), endShown = player.DiceSaverModeFinishTime();
   int64_t clientIsBehind = world.Now() - Get<Data::DataService>()->ServerTime().UnixSeconds();
   bool isSame = std::min(std::abs(end - endShown), std::abs(end - endShown - clientIsBehind)) < kClocksDiffer;
   shown["dice saver"] = Words(endShown);
@@ -41,23 +41,23 @@ void AddAccount(BothSides& sides) {
 }
 
 // Just before and after a new key both are right.
-static bool IsKeyDue(const server::World& world, const engine::ValueTable& his) {
+static bool IsKeyDue(const server::World& world, const engine::ValueTable& stored) {
   constexpr int64_t kMargin = 20;  // seconds
-  int64_t passed = world.Now() - his["energyInfos"]["pe_regen"].AsLong();
+  int64_t passed = world.Now() - stored["energyInfos"]["pe_regen"].AsLong();
   return passed < kMargin || passed > 60 * server::Setting(world, "JOUEUR_ENERGIE_REFILL_TIME") - kMargin;
 }
 
 void AddHeader(BothSides& sides) {
-  auto& [world, his, shown, onServer] = sides;
+  auto& [world, stored, shown, onServer] = sides;
   auto& header = zolvek::ui::Parameter<zolvek::ui::controller::ContentHeaderServerScenesData>();
   shown["header"] = Words(header.PlayerInfo.Name, header.Soft, header.Hard, header.PlayerXpInfo.Level,
                           header.PlayerXpInfo.CurrentXp);
-  const engine::Value& xp = his["xpInfos"];
-  onServer["header"] = Words(his["pseudo"].AsText(), server::Balance(his, server::Currency::Soft),
-                             server::Balance(his, server::Currency::Hard), xp["niveau"].AsInt(),
+  const engine::Value& xp = stored["xpInfos"];
+  onServer["header"] = Words(stored["pseudo"].AsText(), server::Balance(stored, server::Currency::Soft),
+                             server::Balance(stored, server::Currency::Hard), xp["niveau"].AsInt(),
                              xp["xp"].AsInt() - xp["xp_min"].AsInt());
-  server::RefillKeys(world, his);
-  if (IsKeyDue(world, his)) return;
+  server::RefillKeys(world, stored);
+  if (IsKeyDue(world, stored)) return;
   shown["keys"] = Words(header.KeyInfo.From);
-  onServer["keys"] = Words(his["energyInfos"]["pe"].AsInt());
+  onServer["keys"] = Words(stored["energyInfos"]["pe"].AsInt());
 }

@@ -7,7 +7,7 @@
 // What the menu shows of a player, and what the server has. Each function adds the things of one kind.
 struct BothSides {
   server::World& world;
-  engine::ValueTable& his;
+  engine::ValueTable& stored;
   Holdings shown, onServer;
 };
 
@@ -16,7 +16,7 @@ void AddHeader(BothSides& sides);     // as it was last written
 void AddDecks(BothSides& sides);      // the server hears only of complete ones
 void AddCatalogue(BothSides& sides);  // the rows that all screens read
 void AddSurvival(BothSides& sides);
-void AddWhatWaits(BothSides& sides);  // gifts, prizes and rewards that he hasn't been shown
+void AddWhatWaits(BothSides& sides);  // gifts, prizes and rewards that the player hasn't been shown
 void AddMails(BothSides& sides);
 void AddFriends(BothSides& sides);
 void AddClan(BothSides& sides);

@@ -7,22 +7,22 @@
 using namespace AshvarKradel;
 
 void AddDecks(BothSides& sides) {
-  auto& [world, his, shown, onServer] = sides;
+  auto& [world, stored, shown, onServer] = sides;
   auto decks = zolvek::system::Get<Player::IPlayerCardDeckService>();
   if (decks->IsLocalPlayerActiveDeckValid()) {
     shown["active deck"] = Words(decks->LocalPlayerActiveDeck());
-    onServer["active deck"] = Words(his["decks"]["active_deck"].AsInt());
+    onServer["active deck"] = Words(stored["decks"]["active_deck"].AsInt());
   }
   for (auto& [slot, deck] : decks->LocalPlayerDecks()) {
     if (!deck.IsDeckFull()) continue;
     for (int32_t card : deck.Cards) shown[Words("deck", slot, "with", card)];
-    const engine::Value& cards = his["decks"]["decks"][std::to_string(slot)]["card_slots"];
+    const engine::Value& cards = stored["decks"]["decks"][std::to_string(slot)]["card_slots"];
     for (size_t i = 0; i < cards.Size(); ++i) onServer[Words("deck", slot, "with", cards[i].AsInt())];
   }
 }
 
 void AddCatalogue(BothSides& sides) {
-  auto& [world, his, shown, onServer] = sides;
+  auto& [world, stored, shown, onServer] = sides;
   auto* catalogue = zolvek::ui::cardRetriever::CardInfosRetriever::Instance();
   if (!catalogue) return;
   for (auto& row : catalogue->CardInfos()) {
@@ -31,7 +31,7 @@ void AddCatalogue(BothSides& sides) {
     shown[name] = Words(row->CardId, row->Xp, row->NumberOfExtraDice, int(row->SealState));
     for (auto& [item, slot] : row->Items) shown[Words(name, "wears", item->Id)];
   }
-  for (auto& [id, card] : his["cartes_player"].AsTable()) {
+  for (auto& [id, card] : stored["cartes_player"].AsTable()) {
     std::string name = Words("row", id.AsText());
     onServer[name] = Words(card["id_carte"].AsInt(), card["xp"].AsInt(), card["nb_dice_bonus"].AsInt(),
                            card["type_cadre"].AsInt());

@@ -22,14 +22,14 @@ static std::string RunInWords(int32_t season, int32_t wins, int32_t losses, bool
 
 // When the client knows no season, or one that has ended, the page asks as it opens.
 void AddSurvival(BothSides& sides) {
-  auto& [world, his, shown, onServer] = sides;
+  auto& [world, stored, shown, onServer] = sides;
   auto survival = Get<Survival::ISurvivalService>();
   auto& season = survival->CurrentSurvival();
   if (!season || season->EndTimeInSeconds <= world.Now()) return;
-  server::SurvivalRun run = server::RunOf(world, his);
+  server::SurvivalRun run = server::RunOf(world, stored);
   shown["survival season"] = Words(season->Id);
   onServer["survival season"] = Words(run.season);
-  if (server::LevelOf(his) < server::Setting(world, "NIVEAU_MINIMUM_SURVIVAL")) return;
+  if (server::LevelOf(stored) < server::Setting(world, "NIVEAU_MINIMUM_SURVIVAL")) return;
   if (!run.cards.empty())
     onServer["survival"] = RunInWords(run.season, run.wins, run.losses, run.lockedUntil > 0, run.cards);
   if (auto& own = survival->PlayerProgress())
@@ -38,21 +38,21 @@ void AddSurvival(BothSides& sides) {
 }
 
 void AddWhatWaits(BothSides& sides) {
-  auto& [world, his, shown, onServer] = sides;
+  auto& [world, stored, shown, onServer] = sides;
   auto gifts = Get<Contents::IDailyRewardService>();
   bool hasNewDayBegun = gifts->NextTimeToCheck().UnixSeconds() <= double(world.Now());  // it is seen later
   if (!hasNewDayBegun) {
     if (gifts->TodayReward()) shown["a gift"] = "waits";
-    if (server::Today(world).id > his["gift"]["day"].AsInt()) onServer["a gift"] = "waits";
+    if (server::Today(world).id > stored["gift"]["day"].AsInt()) onServer["a gift"] = "waits";
   }
   if (auto& rewards = Get<Survival::ISurvivalService>()->PendingSeasonRewards())
     shown["survival's rewards"] = Words(rewards->SeasonId);
-  if (his["survival_ended"].Size() > 0)
-    onServer["survival's rewards"] = Words(his["survival_ended"][0]["id"].AsInt());
+  if (stored["survival_ended"].Size() > 0)
+    onServer["survival's rewards"] = Words(stored["survival_ended"][0]["id"].AsInt());
 
   // The menu's start has shown these. A mail's pack may wait longer: one that was refused comes with the next
   // menu.
-  const engine::Value& openings = his["openings"];
+  const engine::Value& openings = stored["openings"];
   if (openings["card"].IsTable() && openings["card"]["settled"].IsNone())
     onServer["a won card"] = Words(openings["card"]["id"].AsInt());
   if (size_t count = openings["waiting"].Size()) onServer["boosters to open"] = Words(count);

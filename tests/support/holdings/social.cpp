@@ -12,7 +12,7 @@ using zolvek::system::Get;
 void AddMails(BothSides& sides) {
   for (auto& mail : Get<mailbox::IMailboxService>()->Mails())
     sides.shown[Words("mail", mail->Id)] = mail->IsRead ? "read" : "unread";
-  for (auto& mail : sides.his["mails"].AsList())
+  for (auto& mail : sides.stored["mails"].AsList())
     sides.onServer[Words("mail", mail["id"].AsInt())] =
         mail["opened"] == engine::Value(true) ? "read" : "unread";
 }
@@ -22,23 +22,23 @@ void AddFriends(BothSides& sides) {
   for (auto& [id, one] : friends->Friends()) sides.shown[Words("player", id)] = "friend";
   for (auto& [id, one] : friends->OutgoingFriendInvitations()) sides.shown[Words("player", id)] = "invited";
   for (auto& [id, one] : friends->IngoingFriendInvitations())
-    sides.shown[Words("player", id)] = "invites him";
-  constexpr const char* kRelations[] = {"none", "friend", "invited", "invites him"};
-  if (sides.his.Has("relations"))
-    for (auto& [id, relation] : sides.his["relations"].AsTable())
+    sides.shown[Words("player", id)] = "invites the player";
+  constexpr const char* kRelations[] = {"none", "friend", "invited", "invites the player"};
+  if (sides.stored.Has("relations"))
+    for (auto& [id, relation] : sides.stored["relations"].AsTable())
       sides.onServer[Words("player", id.AsText())] = kRelations[relation.AsInt()];
 }
 
 void AddClan(BothSides& sides) {
-  auto& [world, his, shown, onServer] = sides;
+  auto& [world, stored, shown, onServer] = sides;
   if (auto own = Get<clan::IClanService>()->LocalClan()) {
     shown["clan"] = Words(own->clan.GetID(), own->clan.Type, own->clan.MinimumScoreRequirement);
     for (auto& one : own->members)
       shown[Words("clan member", one.member->PlayerID)] = Words(one.member->GetRoleID());
   }
-  if (server::ValueTable* clan = server::ClanOf(world, his)) {
-    onServer["clan"] = Words(server::ClanIdOf(his), (*clan)["type"].AsText(), (*clan)["minimum"].AsInt());
-    for (server::ValueTable* one : server::MembersOf(world, server::ClanIdOf(his)))
+  if (server::ValueTable* clan = server::ClanOf(world, stored)) {
+    onServer["clan"] = Words(server::ClanIdOf(stored), (*clan)["type"].AsText(), (*clan)["minimum"].AsInt());
+    for (server::ValueTable* one : server::MembersOf(world, server::ClanIdOf(stored)))
       onServer[Words("clan member", server::IdOf(*one))] = Words(server::RoleOf(world, *one)["id"].AsInt());
   }
 }

@@ -5,7 +5,7 @@
 #include "server/world/player_state.hpp"
 #include "support/whole_client.hpp"
 
-// He may have no account yet.
+// There may be no account yet.
 static void PutInState(WholeClient& client, const engine::ValueTable& state) {
   if (!zolvek::app::IsInGame()) return;
   client.server->Do([&](server::World& world) {
@@ -65,8 +65,8 @@ void GreetAtTable(WholeClient& client) {
 
 std::span<const Surprise> Breakdowns() {
   static const Surprise kAll[] = {
-      {"has his links cut", CutLinks},
-      {"has his links cut", CutLinks},
+      {"loses both links", CutLinks},
+      {"loses both links", CutLinks},
       {"rides through a tunnel",
        [](WholeClient& client) { client.server->faults.Next(server::Fault::Cut, "", 12); }},
   };

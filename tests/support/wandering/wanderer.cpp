@@ -24,7 +24,7 @@ using zolvek::ui::controller::BaseUIController;
 
 testing::AssertionResult Wanderer::Walk(int steps) try {
   constexpr int kLongestStayOutside = 20;  // steps; most screens lie behind the log-in
-  constexpr int kLongestOuting = 40;       // steps; a restart would hide that he is stuck, or was cheated
+  constexpr int kLongestOuting = 40;       // steps; a restart would hide what has gone wrong
   SlowPhone phone;
   engine::Finally leave([this] {
     _client.engine->_draw = nullptr;
@@ -76,9 +76,9 @@ void Wanderer::TakeStep() {
   constexpr double kSoonAfter = 0.6;
   if (_weather != Weather::Still && Below(50) == 0) Meet(HarmlessSurprises());
   if (_weather >= Weather::Foul && Below(50) == 0) Meet(Breakdowns());
-  while (Below(6) > 0 && PlayAsHeShould()) MakeWeather();
+  while (Below(6) > 0 && PlayAsIntended()) MakeWeather();
   Screens before = OpenScreens();
-  // A context's screens are open until they are built; a server's answer may open what he asked for before.
+  // A context's screens are open until they are built; a server's answer may open what was asked for before.
   bool wasWaiting = IsLoadingAContext() || _client.engine->WaitsForOutside();
   bool hasActed = Act();
   double pause = hasActed ? Pause() : 1;
@@ -86,7 +86,7 @@ void Wanderer::TakeStep() {
   Inspect(before, hasActed && !wasWaiting && pause <= kSoonAfter);
 }
 
-// Without any time to rest, his next step comes before the server's answer.
+// Without any time to rest, the next step comes before the server's answer.
 void Wanderer::Rest(double seconds) {
   if (seconds > 0)
     _client.Wait(seconds);
@@ -99,11 +99,11 @@ void Wanderer::Rest(double seconds) {
 
 void Wanderer::GoHome() {
   Note("goes to the home page");
-  Rest(0.5);  // he may just have said yes to quitting
+  Rest(0.5);  // there may just have been a yes to quitting
   _client.GoHome();
 }
 
-// However bad the weather was: ten seconds after it he owns what the server says.
+// However bad the weather was: ten seconds after it the client shows what the server has.
 void Wanderer::ComeHome() {
   constexpr double kCalm = 10;
   GoHome();
@@ -124,7 +124,7 @@ double Wanderer::Pause() {
   return Below(100) == 0 ? kLongEnoughForPings : kPauses[Below(std::size(kPauses))];
 }
 
-// ---- what befalls him
+// ---- what befalls the wanderer
 
 // Each outing has its own. What is lost among many failures may come back with the next one; what is lost
 // alone does not.
@@ -165,11 +165,11 @@ void Wanderer::Meet(std::span<const Surprise> surprises) {
   OpenEyes();
 }
 
-// ---- what he does
+// ---- what the wanderer does
 
 // Taps at random would bring no match and no lesson to its end.
-bool Wanderer::PlayAsHeShould() {
-  if (_client.engine->IsQuitting()) Rest(0);  // his yes to quitting takes a moment
+bool Wanderer::PlayAsIntended() {
+  if (_client.engine->IsQuitting()) Rest(0);  // a yes to quitting takes a moment
   if (!IsInGame()) return false;
   if (!Pupil::Speech().empty()) {
     Note("obeys " + Pupil::Speech());
@@ -245,7 +245,7 @@ static bool LeadsAway(std::string_view kind, const SceneObject* control) {
          kind.ends_with("/back") || kind.ends_with("/close");
 }
 
-// Each walk has a corner of the game that he likes to come back to: words in the names of its controls.
+// Each walk has a corner of the game that it likes to come back to: words in the names of its controls.
 static bool IsFavourite(std::string_view kind, int seed) {
   static const std::vector<std::string_view> kCorners[] = {
       {"clan"},
@@ -263,7 +263,7 @@ static bool IsFavourite(std::string_view kind, int seed) {
                              [&](auto word) { return kind.find(word) != kind.npos; });
 }
 
-// The less he has used a kind of control, the sooner it tempts him: so he gets deep into each screen.
+// The less a kind of control was used, the sooner it tempts: so the walk gets deep into each screen.
 bool Wanderer::UseControl(const Sight& sight) {
   std::map<std::string, std::vector<SceneObject*>> kinds;
   for (SceneObject* control : sight.Controls()) kinds[KindOf(control)].push_back(control);
@@ -316,7 +316,7 @@ bool Wanderer::DragSomething(const Sight& sight) {
   return false;
 }
 
-// ---- what he sees
+// ---- what the wanderer sees
 
 static bool HoldsGraphic(const SceneObject* object, bool hiddenToo) {
   if (!hiddenToo && !object->IsActiveInTree()) return false;
@@ -347,7 +347,7 @@ void Wanderer::Watch() {
     diary.wholeMatches += !std::exchange(_hasSeenEnd, true);
 }
 
-// ---- what he finds
+// ---- what the wanderer finds
 
 // Questions, waits and the tutorial are meant to lie over whatever opens. A challenge's notice and the daily
 // gift come unasked.

@@ -11,20 +11,20 @@ namespace zolvek::app {
 class Sight;
 }
 
-// A player without a plan: he taps, drags, types and presses the back key at random, among whatever is shown,
-// and is drawn to what he hasn't tried. He finds a caught exception, a button that nothing is bound to, a
-// screen that opens under an older one, a text key shown raw, and a client that he can't get back to its home
-// page, or that then shows other things as his than the server has. A failure tells his last steps.
+// A player without a plan, who taps, drags, types and presses the back key at random, among whatever is
+// shown, and is drawn to what they haven't tried. They find a caught exception, a button that nothing is
+// bound to, a screen that opens under an older one, a text key shown raw, and a client that doesn't get back
+// to its home page, or that then shows other belongings than the server has. A failure tells the last steps.
 //   InMenu client;
 //   client.Tap("_SHOP");
 //   EXPECT_TRUE(Wanderer(client, 7).Walk(40));
 class Wanderer {
  public:
   enum class Weather {
-    Still,        // nothing happens but what he does
+    Still,        // nothing happens but what the wanderer does
     Fair,         // surprises, and answers that come late
     Foul,         // surprises, links are cut, and calls fail, in another way on each outing
-    FoulInMenus,  // but not at the table, so that he gets to the end of matches
+    FoulInMenus,  // but not at the table, so that matches get to their end
   };
   struct Diary {
     int steps = 0, matches = 0, wholeMatches = 0, comparisons = 0;
@@ -34,7 +34,7 @@ class Wanderer {
   Wanderer(WholeClient& client, int seed, Weather weather = Weather::Still)
       : _client(client), _weather(weather), _seed(seed), _random(seed) {}
 
-  // Afterwards the server's faults stop, and he goes to the home page and uses it.
+  // Afterwards the server's faults stop, and the wanderer goes to the home page and uses it.
   testing::AssertionResult Walk(int steps);
   Diary diary;
 
@@ -46,7 +46,7 @@ class Wanderer {
   void MakeWeather();
   void SetClock();
   void Meet(std::span<const Surprise> surprises);
-  bool PlayAsHeShould();
+  bool PlayAsIntended();
   bool Act();
   bool UseControl(const Sight& sight);
   void TypeInto(engine::SceneObject* control);

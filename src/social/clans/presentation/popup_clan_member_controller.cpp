@@ -14,12 +14,12 @@ static constexpr engine::Place kWholeLine{56, 264, 808, 136}, kLeftHalf{56, 264,
 
 void MemberPopup::SetParameters(const ClanMemberProxy& player, int32_t clanIdentifier,
                                 const ClanMemberProxy& selectedMember) {
-  const auto &own = player.member->GetRole(), &his = selectedMember.member->GetRole();
+  const auto &own = player.member->GetRole(), &role = selectedMember.member->GetRole();
   auto clan = _clanService->LocalClan();
-  if (!clan || clan->clan.GetID() != clanIdentifier || his.Power >= own.Power) return;
+  if (!clan || clan->clan.GetID() != clanIdentifier || role.Power >= own.Power) return;
   _selectedMember = selectedMember;
 
-  auto next = _clanService->GetNextStrongerRole(his), previous = _clanService->GetNextWeakerRole(his);
+  auto next = _clanService->GetNextStrongerRole(role), previous = _clanService->GetNextWeakerRole(role);
   _isGivingLeadership = next && next->Power == own.Power && !_clanService->GetNextStrongerRole(own);
   _promoteButton->Owner()->SetActive(next.has_value());
   _demoteButton->Owner()->SetActive(previous.has_value());

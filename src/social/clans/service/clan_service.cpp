@@ -164,10 +164,10 @@ ClanCall ClanService::RequestClanOfPlayer(int32_t playerId,
                                           std::function<void(const ClanWithMembers*)> tell) {
   auto answer = [this, tell](ClanWithMembersResponse& reply) {
     if (reply.ClansWithMembers.empty()) return tell(nullptr);
-    ClanWithMembers& his = reply.ClansWithMembers.front();
-    his.LoadInfoFromClanService(*this);
-    UpdateCachedClanWithMembers(his);
-    tell(&his);
+    ClanWithMembers& clan = reply.ClansWithMembers.front();
+    clan.LoadInfoFromClanService(*this);
+    UpdateCachedClanWithMembers(clan);
+    tell(&clan);
   };
   return Call<ClanWithMembersResponse>(kClanOfPlayer, {{"player_id", playerId}}, answer);
 }
@@ -193,7 +193,7 @@ ClanCall ClanService::JoinClan(int32_t clanIdentifier) {
     if (auto known = DetailedClansByIdentifier.find(joined.clan.GetID());
         known != DetailedClansByIdentifier.end())
       joined.members = known->second->members;
-    // He is still listed in a clan that he has left a moment ago.
+    // The player is still listed in a clan that they left a moment ago.
     std::erase_if(joined.members,
                   [&](auto& one) { return one.member->PlayerID == reply.PlayerInClan.member->PlayerID; });
     joined.members.push_back(reply.PlayerInClan);

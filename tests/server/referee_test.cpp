@@ -6,8 +6,10 @@
 #include "server/game_server.hpp"
 #include "server/match/decks.hpp"
 #include "server/match/referee/computer.hpp"
+#include "server/match/referee/script.hpp"
 #include "server/match/search.hpp"
 #include "server/tutorial/tutorial.hpp"
+#include "server/world/tables.hpp"
 #include "support/environment.hpp"
 
 using namespace server;
@@ -28,6 +30,37 @@ enum Cards {
   kTarn = 231,
   kGriselin = 251
 };
+
+// What a record tells of its player.
+const std::map<int32_t, std::string> kWordsOfKinds = {
+    {ANIM_RESULT_ROUND, "ends the round"},
+    {ANIM_RESULT_MATCH, "ends the match"},
+    {ANIM_CARD_DAMAGE, "loses"},
+    {ANIM_CARD_EFFECT_ACTIVATE, "fires skill"},
+    {ANIM_CARD_FORCE_BONUS, "changes strength by"},
+    {ANIM_CARD_FORCE_CHANGE, "has strength"},
+    {ANIM_CARD_HEAL, "heals"},
+    {ANIM_DICE_SWITCH, "turns a die to face"},
+    {ANIM_CARD_DAMAGE_BLOCK, "blocks"},
+    {ANIM_DICE_ADD, "gets a die of face"},
+    {ANIM_DICE_REMOVE, "loses a die of face"},
+    {ANIM_CARD_IN_BENCH, "points at the next card"},
+    {ANIM_CARD_EFFECT_BUFF, "shows"},
+    {ANIM_FIGHT_BEGIN, "begins"},
+    {ANIM_ALTERATION_ICON_ADD, "gets"},
+    {ANIM_ALTERATION_ICON_SET, "keeps"},
+    {ANIM_CARD_ESQUIVE, "dodges"},
+    {ANIM_CARD_DMG_GRIFFE, "is struck for"},
+    {ANIM_CARD_EFFECT_MISS, "misses skill"},
+    {ANIM_USER_ACTIVE_GRIFFE, "raises the black dice"},
+    {ANIM_USER_DICE_PLAYING, "throws"},
+    {ANIM_CARD_ITEM_BEGIN, "takes an item"},
+    {ANIM_CARD_ITEM_END, "is done with it"},
+};
+const char* const kWordsOfEffects[] = {"guild",    "assault",    "shield", "cunning", "healing",
+                                       "venom",    "dodge",      "thorns", "rage",    "stench",
+                                       "strength", "resilience", "hunt"};
+
 enum Seals { kStenchSeal = 2, kStrengthSeal, kDamageSeal, kShieldSeal, kResilienceSeal };
 
 struct Rules : testing::Test {
@@ -73,16 +106,33 @@ struct Rules : testing::Test {
     for (const Message& message : told) names += std::to_string(message.side) + ":" + message.command + " ";
     return names;
   }
-  // Between the dice rows and the result, as "kind:value": sequences are set apart by "|".
-  std::string ShortScript() const {
-    std::string text;
+  // Side 0 is Anna, and side 1 Boris.
+  static std::string WhoIn(const Value& record) {
+    int32_t id = 0;
+    for (const char* key : {"user_id", "card_id", "holder_card_id"}) id += CountOf(record[key]);
+    return id == 7 || id / 100 == 5 ? "Anna" : "Boris";
+  }
+  static std::string DeedIn(const Value& record) {
+    int32_t kind = record["id"].AsInt();
+    std::string deed = kWordsOfKinds.at(kind);
+    if (kind == ANIM_CARD_EFFECT_BUFF || kind == ANIM_ALTERATION_ICON_ADD || kind == ANIM_ALTERATION_ICON_SET)
+      deed += std::string(" ") + kWordsOfEffects[CountOf(record["args"])];
+    return record["value"].IsNone() ? deed : deed + " " + std::to_string(record["value"].AsInt());
+  }
+  // Between the dice rows and the result. What plays together stands on one line.
+  std::string Story() const {
+    std::string story;
     for (size_t i = 2; i + 1 < Sequences().Size(); ++i) {
-      for (const Value& record : Sequences()[i].AsList())
-        text += engine::WriteJson(record["id"]) +
-                (record["value"].IsNone() ? " " : ":" + engine::WriteJson(record["value"]) + " ");
-      text += "| ";
+      std::string who;
+      for (const Value& record : Sequences()[i].AsList()) {
+        if (!who.empty()) story += ", ";
+        if (WhoIn(record) != who) story += WhoIn(record) + " ";
+        who = WhoIn(record);
+        story += DeedIn(record);
+      }
+      story += "\n";
     }
-    return text;
+    return story;
   }
 };
 
@@ -124,61 +174,106 @@ TEST_F(Rules, SkillsSealsAndItems) {
        {3, 3, 3, 3, 2, 2},
        {kAldra, kStenchSeal},
        idle,
-       "15:2 5:-2 | 23:0 | 23:0 | 24 22:10 | 22:4 | "},
+       "Boris shows stench 2, Anna changes strength by -2\n"
+       "Anna misses skill 0\n"
+       "Boris misses skill 0\n"
+       "Anna raises the black dice, Boris is struck for 10\n"
+       "Anna is struck for 4\n"},
       {"resilience",
        {kAldra, kStrengthSeal},
        {0, 0, 0, 2, 2, 2},
        {kAldra, kResilienceSeal},
        idle,
-       "15:2 5:2 | 4:0 3:4 10:2 7:2 | 23:0 | 22:6 | 22:4 | "},
+       "Anna shows strength 2, changes strength by 2\n"
+       "Anna fires skill 0, Boris loses 4, blocks 2, heals 2\n"
+       "Boris misses skill 0\n"
+       "Boris is struck for 6\n"
+       "Anna is struck for 4\n"},
       {"healing beyond the damage",
        {kFenn},
        {2, 2, 0, 0, 0, 0},
        {kOndine},
        {1, 1, 1, 1, 0, 0},
-       "4:0 3:3 | 4:0 7:3 | 4:0 17:3 15:3 | 22:1 18:0 | 22:3 | "},
+       "Anna fires skill 0, Boris loses 3\n"
+       "Boris fires skill 0, heals 3\n"
+       "Boris fires skill 0, gets shield 3, shows healing 3\n"
+       "Boris is struck for 1, keeps shield 0\n"
+       "Anna is struck for 3\n"},
       {"a hunted race",
        {kYsolde},
        {0, 3, 2, 2, 2, 2},
        {kFenn},
        {0, 0, 0, 0, 0, 0},
-       "4:0 15:3 3:6 | 23:0 | 24 22:6 | 22:4 | "},
-      {"another race", {kYsolde}, {0, 3, 2, 2, 2, 2}, {kAldra}, idle, "4:0 3:3 | 23:0 | 24 22:6 | 22:4 | "},
+       "Anna fires skill 0, shows hunt 3, Boris loses 6\n"
+       "Boris misses skill 0\n"
+       "Anna raises the black dice, Boris is struck for 6\n"
+       "Anna is struck for 4\n"},
+      {"another race",
+       {kYsolde},
+       {0, 3, 2, 2, 2, 2},
+       {kAldra},
+       idle,
+       "Anna fires skill 0, Boris loses 3\n"
+       "Boris misses skill 0\n"
+       "Anna raises the black dice, Boris is struck for 6\n"
+       "Anna is struck for 4\n"},
       {"thorns wake no rage in time",
        {kTarn},
        {0, 0, 2, 2, 2, 2},
        {kGriselin},
        {1, 1, 2, 2, 2, 2},
-       "4:0 17:3 | 4:0 17:4 | 22:5 | 3:4 | 22:2 | "},
+       "Anna fires skill 0, gets rage 3\n"
+       "Boris fires skill 0, gets thorns 4\n"
+       "Boris is struck for 5\n"
+       "Anna loses 4\n"
+       "Anna is struck for 2\n"},
       {"rage after a wound",
        {kAldra},
        idle,
        {kTarn},
        {0, 0, 2, 2, 2, 2},
-       "23:0 | 4:0 17:3 | 22:4 | 15:3 6:8 22:8 | "},
+       "Anna misses skill 0\n"
+       "Boris fires skill 0, gets rage 3\n"
+       "Boris is struck for 4\n"
+       "Boris shows rage 3, has strength 8, Anna is struck for 8\n"},
       {"the wrong items rest",
        {kAldra, 0, 0, {{1, 6, 1, 2}}},
        idle,
        {kAldra, 0, 0, {{1, 3, 1, 1}}},
        idle,
-       "23:0 | 23:0 | 22:4 | 22:4 | "},
+       "Anna misses skill 0\n"
+       "Boris misses skill 0\n"
+       "Boris is struck for 4\n"
+       "Anna is struck for 4\n"},
       {"a die of level 2, a cloak",
        {kAldra, 0, 0, {{1, 7, 2, 1}}},
        {2, 0, 0, 2, 2, 2},
        {kAldra, 0, 0, {{1, 5, 1, 2}}},
        idle,
-       "29 | 8:0 8:3 30 | 29 | 17:2 12:3 11:3 30 | 4:0 3:4 18:0 | 23:0 | 22:4 | 24 22:5 | "},
+       "Anna takes an item\n"
+       "Anna turns a die to face 0, turns a die to face 3, is done with it\n"
+       "Boris takes an item\n"
+       "Boris gets shield 2, Anna loses a die of face 3, Boris gets a die of face 3, is done with it\n"
+       "Anna fires skill 0, Boris loses 4, keeps shield 0\n"
+       "Boris misses skill 0\n"
+       "Boris is struck for 4\n"
+       "Boris raises the black dice, Anna is struck for 5\n"},
       {"a quill",
        {kAldra},
        idle,
        {kAldra, 0, 0, {{1, 8, 1, 2}}},
        idle,
-       "29 | 14 5:2 30 | 23:0 | 23:0 | 22:4 | 22:4 | "},
+       "Boris takes an item\n"
+       "Boris points at the next card, changes strength by 2, is done with it\n"
+       "Anna misses skill 0\n"
+       "Boris misses skill 0\n"
+       "Boris is struck for 4\n"
+       "Anna is struck for 4\n"},
   };
   for (auto& c : cases) {
     BeginWithCopiesOf(c.attacker, c.defender);
     PlayRound(c.attackersDice, c.defendersDice);
-    EXPECT_EQ(ShortScript(), c.expected) << c.what;
+    EXPECT_EQ(Story(), c.expected) << c.what;
   }
   EXPECT_EQ(match.sides[1].deck[1].strength, 6) << "the quill's strength stays";
 }
@@ -194,18 +289,27 @@ TEST_F(Rules, VenomWaitsForTheNextFighter) {
   const Dice idle = {2, 2, 2, 2, 2, 2}, venom = {3, 3, 2, 2, 2, 2};
   BeginWithCopiesOf({kOurse}, {kAldra});
   PlayRound(venom, idle);
-  EXPECT_EQ(ShortScript(), "4:0 17:3 17:3 17:3 17:3 | 23:0 | 24 22:6 | 22:4 | ");
+  EXPECT_EQ(Story(),
+            "Anna fires skill 0, Boris gets venom 3, gets venom 3, gets venom 3, gets venom 3\n"
+            "Boris misses skill 0\n"
+            "Anna raises the black dice, Boris is struck for 6\n"
+            "Anna is struck for 4\n");
   Do({Kind::Alarm});
   EXPECT_EQ(told.at(0).data["opp_bench"][size_t(3)]["alterations"], Value::Table({{"5", 3}}));
   PlayRound(idle, idle);
-  EXPECT_EQ(ShortScript(), "3:3 18:0 18:0 18:0 18:0 | 23:0 | 23:0 | 22:4 | 22:4 | ");
+  EXPECT_EQ(Story(),
+            "Boris loses 3, keeps venom 0, keeps venom 0, keeps venom 0, keeps venom 0\n"
+            "Boris misses skill 0\n"
+            "Anna misses skill 0\n"
+            "Anna is struck for 4\n"
+            "Boris is struck for 4\n");
   PlayRound(idle, idle);
   PlayRound(idle, idle);
   Do({Kind::Alarm});
   EXPECT_EQ(Told(), "0:mactchLaunch 1:mactchLaunch 0:choiceCard 1:choiceCard ")
       << "the last round has no choice";
   PlayRound(venom, idle);
-  EXPECT_TRUE(ShortScript().starts_with("4:0 3:3 | ")) << ShortScript();
+  EXPECT_TRUE(Story().starts_with("Anna fires skill 0, Boris loses 3\n")) << Story();
 }
 
 TEST_F(Rules, EqualPointsGoToWhoTookLess) {
@@ -233,7 +337,7 @@ TEST_F(Rules, TurnsRerollsAndTime) {
       {{Kind::PlayCard, 0, 4}, "0:endTimer 0:displayCardFight 1:choiceCardDef 1:startTimer "},
       {{Kind::PlayCard, 0, 0}, ""},
       {{Kind::PlayCard, 1, 0}, "1:endTimer 1:displayCardFight 0:choiceCard 0:choiceCard 1:choiceCard "},
-      {{Kind::KeepDice, 1, 0, first}, ""},  // he has nine
+      {{Kind::KeepDice, 1, 0, first}, ""},  // who has nine
       {{Kind::KeepDice, 0, 0, first}, "0:diceResult "},
       {{Kind::Alarm}, "0:diceResult 1:diceResult 0:startRound 1:startRound "},
       {{Kind::KeepDice, 0, 0, first}, ""},
@@ -244,12 +348,12 @@ TEST_F(Rules, TurnsRerollsAndTime) {
     EXPECT_EQ(Told(), step.expected) << "step " << &step - steps;
   }
   EXPECT_EQ(match.sides[1].dice.size(), 9u);
-  EXPECT_EQ(told[0].data["stack_try"], Value(3)) << "he has saved one";
+  EXPECT_EQ(told[0].data["stack_try"], Value(3)) << "who has saved one";
   EXPECT_EQ(told[1].data["stack_try"], Value(2));
 
   Do({Kind::Alarm});
   EXPECT_EQ(Told(), "0:leave 1:leave ");
-  EXPECT_EQ(told[1].data["leave_result"], Value(1)) << "he was too late";
+  EXPECT_EQ(told[1].data["leave_result"], Value(1)) << "who was too late";
   EXPECT_EQ(told[1].result["endReason"], Value("time_out"));
 }
 
@@ -391,8 +495,8 @@ TEST_F(Leagues, ABetterDeckWinsMoreOftenUntilTheLeagueCatchesUp) {
   EXPECT_LT(Wins(1, 3), 50);
 }
 
-// He plays any card, and keeps the colours of its skill.
-TEST_F(Balance, WhoDoesAsHeIsTaughtMostlyWinsHisFirstMatch) {
+// The pupil plays any card, and keeps the colours of its skill.
+TEST_F(Balance, WhoDoesAsTaughtMostlyWinsTheFirstMatch) {
   constexpr int kMatches = 200;
   Deck teacher;
   server.Do([&](World& world) { teacher = DeckOfFirstOpponent(world); });
@@ -420,8 +524,9 @@ TEST_F(Balance, WhoDoesAsHeIsTaughtMostlyWinsHisFirstMatch) {
 TEST_F(Balance, WithGear) {
   Tally tally = Play(3, 5);
   Expect(tally, {44, 48, 8, 0.4, 83, 12.1, 4.4, 17.6});
-  EXPECT_EQ(tally.kinds,
-            (std::set{0, 1, 3, 4, 5, 6, 7, 8, 10, 11, 12, 14, 15, 16, 17, 18, 19, 22, 23, 24, 25, 29, 30}));
+  for (auto& [kind, words] : kWordsOfKinds)
+    EXPECT_TRUE(tally.kinds.contains(kind)) << "nobody ever " << words;
+  EXPECT_EQ(tally.kinds.size(), kWordsOfKinds.size());
 }
 
 }  // namespace

@@ -75,9 +75,10 @@ class Surveyor : public MeteredPlayer {
     _serverStands = true;
     Wait(1.5);
     SaveNow(name);
-    Rest& rest = screens.back().rest = LeaveAlone();
-    // The sound of its opening may end only now, or the screen pass by itself.
-    for (int again = 0; again < 3 && rest.wasted > 0; ++again) rest = LeaveAlone();
+    Screen& screen = screens.back();
+    screen.rest = LeaveAlone();
+    // The sound of its opening may end only now, or a notice pass by itself.
+    for (int again = 0; again < 3 && !screen.Rests(); ++again) screen.rest = LeaveAlone();
     _serverStands = false;
   }
 

@@ -3,7 +3,6 @@
 #include <cstdio>
 
 #include "data/contents/data_service.hpp"
-#include "data/time/time_text_formatter.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "skin/blocks/icon.hpp"
@@ -105,7 +104,11 @@ void HeaderCountdown::UpdateCurrentTimeTo(engine::TimeSpan time) {
     Owner()->SetActive(false);
     return OnEnd();
   }
-  if (time.Days() >= 1) return _text->SetText(time::ChronoTextFormatter().FormatTimeSpanWithDays(time));
+  bool hasNews = _formatter.HasNewsFor(time);
+  if (time.Days() >= 1) {
+    if (hasNews) _text->SetText(_formatter.FormatTimeSpanWithDays(time));
+    return;
+  }
   char text[32];
   if (seconds < 3600)
     std::snprintf(text, sizeof text, "%02d:%02d", seconds / 60, seconds % 60);

@@ -1,6 +1,7 @@
 #pragma once
 #include "contracts/menu/header.hpp"
 #include "data/time/server_time_scenelet.hpp"
+#include "data/time/time_text_formatter.hpp"
 #include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "engine/ui/build.hpp"
@@ -51,6 +52,9 @@ class HeaderCountdown final : public time::AServerCountdownScenelet {
 
   void Run(int64_t seconds);
   void UpdateCurrentTimeTo(engine::TimeSpan time) override;
+
+ private:
+  time::ChronoTextFormatter _formatter;
 };
 
 class Keys : public engine::Component {

@@ -278,11 +278,11 @@ TEST_F(Rules, SkillsSealsAndItems) {
   EXPECT_EQ(match.sides[1].deck[1].strength, 6) << "the quill's strength stays";
 }
 
-TEST_F(Rules, ADodgedSwordTellsItsBlackDiceToo) {
+TEST_F(Rules, ASwordTellsWhatItsBlackDiceAddAlsoWhenItIsDodged) {
   Begin(Deck(5, {kAldra}), Deck(5, {kBrume}), 3);
-  PlayRound({3, 3, 2, 2, 2, 2}, {3, 3, 3, 3, 3, 3});
+  PlayRound({3, 3, 3, 3, 2, 2}, {3, 3, 3, 3, 3, 3});
   const Value& swing = Sequences()[Sequences().Size() - 3];
-  EXPECT_EQ(engine::WriteJson(swing[swing.Size() - 1]["args"]), R"({"esquive":true,"nb":2})");
+  EXPECT_EQ(engine::WriteJson(swing[swing.Size() - 1]["args"]), R"({"esquive":true,"nb":6})");
 }
 
 TEST_F(Rules, VenomWaitsForTheNextFighter) {

@@ -230,16 +230,16 @@ void Arena::Swing(Fighter& own, Fighter& foe) {
   }
   int32_t black = CountBlack(own.dice) + own.stolenBlack;
   if (black) script.Add(ANIM_USER_ACTIVE_GRIFFE, {{"user_id", own.user}});
+  bool isCritical = black >= kBlackForCritical;
+  int32_t added = black + (isCritical ? kCriticalBonus : 0);  // by the black dice
 
   if (_chance.Below(100) < std::min(kDodgePercent * foe.card.Carried(kDodge), kMostDodgePercent)) {
     script.Add(ANIM_CARD_ESQUIVE, {{"card_id", foe.card.id}});
-    return Hit(ANIM_CARD_DMG_GRIFFE, foe.card, 0, {{"esquive", true}, {"nb", black}});
+    return Hit(ANIM_CARD_DMG_GRIFFE, foe.card, 0, {{"esquive", true}, {"nb", added}});
   }
-  bool isCritical = black >= kBlackForCritical;
-  int32_t bonus =
-      black + own.card.Carried(kAssault) - own.card.Carried(kCunning) + (isCritical ? kCriticalBonus : 0);
+  int32_t bonus = added + own.card.Carried(kAssault) - own.card.Carried(kCunning);
   ValueTable extras;
-  if (black) extras.Set("nb", black);
+  if (added) extras.Set("nb", added);
   if (bonus) extras.Set("bonus", bonus);
   if (isCritical) extras.Set("critic", true);
   Hit(ANIM_CARD_DMG_GRIFFE, foe.card, std::max(0, own.card.strength + bonus), std::move(extras));

@@ -80,7 +80,7 @@ struct FistAttackAnimation : CardAnimation {
 
 struct SwordAttackAnimation : CardAnimation {
   struct ExtrasDataSword : FistAttackAnimation::ExtrasDataBase {
-    int32_t Quantity = 0;  // of black dice
+    int32_t Quantity = 0;  // added by black dice
   };
   int32_t Damage = 0;
   std::optional<ExtrasDataSword> Extras;

@@ -82,6 +82,19 @@ TEST_F(AroundAMatch, AWinIsShownCardByCard) {
   EXPECT_TRUE(client.CanTap("_RESULT_OPEN_CHEST"));
 }
 
+TEST_F(AroundAMatch, TheDamageIsNamedWhereItHasDecided) {
+  Result& result = LastResult();
+  for (auto& fighter : result.PastGameFighter) fighter.PointCount = 2;
+  result.PlayerCards = {{.IdCard = "101", .HasPlayed = true, .Damages = 14}};
+  result.EnemyCards = {{.IdCard = "201", .HasPlayed = true, .Damages = 12}};
+  ShowResult();
+  EXPECT_TRUE(client.Reads("damage score/14 – 12"));
+  zolvek::ui::HideScene(EndGameScene());
+  result.PlayerCards.push_back({.IdCard = "111"});  // the match was left before its turn
+  ShowResult();
+  EXPECT_FALSE(client.hand.Sees("damage score"));
+}
+
 TEST_F(AroundAMatch, BackAtHomeBalancesAndExperienceAreTheServers) {
   int32_t cash = client.Player().SoftCurrency();
   Fight(Yellow, Black);

@@ -14,6 +14,10 @@ static void SeeTips(Visitor& visitor) {
     visitor.Save(picture);
     visitor.Tap("_ANNULER");
   }
+  visitor.TellServer("next=cut&call=fight/lobby");
+  visitor.Tap("_HOME_FIGHT");
+  visitor.WaitFor("_INTERNET_CONECTION_LOST");
+  visitor.Save("match-search-lost");
 }
 
 static void PlayToTheResult(Visitor& visitor) {
@@ -33,7 +37,7 @@ static void SeeVictory(Visitor& visitor) {
   visitor.Save("match-victory");
 }
 
-static void SeeDefeatAndDraw(Visitor& visitor) {
+static void SeeDefeatAndLevelScores(Visitor& visitor) {
   visitor.TellServer("rig", R"({"seed": 7, "attacks": true, "foe_deck": [153, 172, 213, 222, 243]})");
   visitor.Tap("_HOME_FIGHT");
   PlayToTheResult(visitor);
@@ -52,6 +56,15 @@ static void SeeDefeatAndDraw(Visitor& visitor) {
   PlayToTheResult(visitor);
   visitor.Wait(1.2);
   visitor.Save("match-draw");
+  visitor.GoHome();
+
+  // A point for each, and the damage decides.
+  visitor.TellServer("rig", OneSidedMatch(dice::Face::Black, dice::Face::Black, "[101, 111, 121, 131, 203]"));
+  visitor.TellServer("state", R"({"deck": [103, 111, 121, 131, 202]})");
+  visitor.Tap("_HOME_FIGHT");
+  PlayToTheResult(visitor);
+  visitor.Wait(1.2);
+  visitor.Save("match-tie-break");
 }
 
 static void SeeEmotes(Visitor& visitor) {
@@ -89,7 +102,7 @@ void VisitAroundMatch(Tour& tour) {
   tour.FromHome("around/loading", SeeTips);
   tour.FromHome("around/victory", SeeVictory,
                 R"({"name": "Mirelle", "points": 760, "deck": [103, 142, 183, 162, 233]})");
-  tour.FromHome("around/defeat", SeeDefeatAndDraw, R"({"name": "Mirelle", "points": 760})");
+  tour.FromHome("around/defeat", SeeDefeatAndLevelScores, R"({"name": "Mirelle", "points": 760})");
   tour.FromHome("around/emotes", SeeEmotes, R"({"name": "Mirelle", "set": {"emotes": {"1": true, "2": true,
     "3": true, "4": true, "5": true, "6": true, "7": true, "8": true, "9": true, "10": true, "11": true}}})");
   tour.FromHome("around/history", SeeHistory, R"({"name": "Mirelle", "past_games": 12,

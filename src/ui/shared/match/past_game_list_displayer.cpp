@@ -81,6 +81,13 @@ static PastGameCardElement* BuildCardElement(engine::Parent line) {
   return element;
 }
 
+std::optional<int> DamageDealtBy(const PastCards& cards) {
+  std::optional<int> damage;
+  for (auto& card : cards)
+    if (card.HasPlayed && card.Damages >= 0) damage = damage.value_or(0) + card.Damages;
+  return damage;
+}
+
 void PastGameListDisplayer::Build(const PastCards& cards) {
   constexpr float kRoomFor = 5;
   float turn = 2, scale = kRoomFor / std::max(kRoomFor, float(cards.size()));
@@ -90,16 +97,10 @@ void PastGameListDisplayer::Build(const PastCards& cards) {
              element.Animate(turn++ * _timeIndexMultiplier);
            });
   _parent->SetLocalScale({scale, scale, 1});
-  bool isDamageKnown = false;
-  int damage = 0;
-  for (auto& card : cards) {
-    if (!card.HasPlayed || card.Damages < 0) continue;
-    isDamageKnown = true;
-    damage += card.Damages;
-  }
-  _damage->SetText(isDamageKnown ? DamageText(damage) : "");
+  auto damage = DamageDealtBy(cards);
+  _damage->SetText(damage ? DamageText(*damage) : "");
   _wantedLegend->SetActive(std::ranges::any_of(cards, &PastGameElementInfo::IsNewCard));
-  _damageLegend->SetActive(!_wantedLegend->IsActive() && isDamageKnown);
+  _damageLegend->SetActive(!_wantedLegend->IsActive() && damage);
 }
 
 static engine::SceneObject* MakeLegend(engine::Parent panel, const skin::Words& words) {
@@ -112,7 +113,7 @@ PastGameListDisplayer* MakePastCards(engine::Parent parent, float y, const skin:
   skin::Label(panel, {38, 18, 410, 44}, type::Second, title);
   list->_damage = skin::Label(panel, {408, 18, 200, 44}, type::Number, {}, engine::Align::Center);
   list->_damage->Owner()->SetName("damage in all");
-  list->_damageLegend = MakeLegend(panel, {"_RESULT_DAMAGE_DEALT", "\U0001F5E1 dégâts infligés"});
+  list->_damageLegend = MakeLegend(panel, kDamageDealt);
   list->_wantedLegend = MakeLegend(panel, {"_RESULT_NOT_OWNED", "\U0001F512 pas dans ta collection"});
   auto* line = engine::Make<engine::HorizontalLayout>(panel, {0, 76, 0, 320});
   line->SetSpacing(20);

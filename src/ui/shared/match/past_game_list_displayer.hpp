@@ -14,6 +14,7 @@ namespace zolvek::ui::pastgamepreview {
 
 class PastGameListDisplayer;
 using PastCards = std::vector<PastGameElementInfo>;
+std::optional<int> DamageDealtBy(const PastCards& cards);  // none when it isn't known
 
 // A card of a finished match, over how it did.
 class PastGameCardElement : public engine::Component {
@@ -43,7 +44,7 @@ class PastGameListDisplayer : public engine::Component {
   // set in the scene
   engine::Ref<engine::SceneObject> _parent;
   engine::Ref<engine::SceneObject> _damageLegend, _wantedLegend;  // one at a time
-  engine::Ref<engine::Text> _damage;                              // of all; it decides after five rounds
+  engine::Ref<engine::Text> _damage;                              // of all
   float _timeIndexMultiplier = 0.1f;                              // seconds
 
   engine::Event<const std::string& /*cardId*/> ClickOnCard;
@@ -52,6 +53,7 @@ class PastGameListDisplayer : public engine::Component {
   void Selected(const std::string& cardId) { ClickOnCard(cardId); }
 };
 
+inline constexpr skin::Words kDamageDealt{"_RESULT_DAMAGE_DEALT", "\U0001F5E1 dégâts infligés"};
 inline constexpr float kPastCardsHeight = 416;
 PastGameListDisplayer* MakePastCards(engine::Parent parent, float y, const skin::Words& title);
 

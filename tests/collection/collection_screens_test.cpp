@@ -365,6 +365,17 @@ TEST(CardDetail, TheMythicalSealIsPaidOnceAndTakenAgainForNothing) {
   changeSealTo(SealState::MYTHICAL, {"_SEAL_MYTHICAL", "_OUI"});
 }
 
+TEST(SealPopup, SealsTheCopyThatIsShown) {
+  Collector client(R"({"cards": [183, 193], "fragments": {"5": 200}})");
+  client.Row("193")->GroupId = client.Row("183")->GroupId;
+  for (const char* lower : {"181", "182"}) client.Row(lower)->GroupId = client.Row("141")->GroupId;
+  client.OpenYsolde(1);
+  client.Tap("_SEAL");
+  client.ApplyShield();
+  client.WaitUntil("the seal", [&] { return client.Row("193")->SealState == SealState::SHIELD; });
+  EXPECT_EQ(client.Row("183")->SealState, SealState::BASIC);
+}
+
 TEST(SealPopup, TakesWholeSealsAndShowsOneWhoseAnswerIsLost) {
   Collector client(R"({"cards": [183], "fragments": {"5": 200, "9": 199}})");
   client.OpenYsolde(3);

@@ -227,7 +227,9 @@ void CardOverviewCollection::AddWidgets(engine::Parent page) {
   _applySealButton = add(kSecond, Kind::Felt, {"_SEAL", "Sceau"},
                          {this, [this] {
                             PlayClick();
-                            OpenApplySealPopup(_relatedCardInfos->CardInfos()->PlayerCardId, SealState::NONE);
+                            const PanelInfo& panel =
+                                _carousel->Elements().at(size_t(_carousel->CurrentSlot()));
+                            OpenApplySealPopup(panel->CardInfos()->PlayerCardId, SealState::NONE);
                           }});
   _addToDeckButton = add(kMain, Kind::Green, {"_DETAIL_ADD", "Ajouter au deck"},
                          {this, &Self::ChangeDeck<DeckAdditionMessage>});

@@ -6,6 +6,7 @@
 #include "shop/reveal/controller_popup_card_keep.hpp"
 #include "shop/reveal/new_card_animation.hpp"
 #include "support/holdings.hpp"
+#include "support/log_recorder.hpp"
 #include "support/wandering/wanderer.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 
@@ -134,6 +135,14 @@ TEST(RevealScreen, ACardThatTheClientDoesNotKnowIsWonAllTheSame) {
     EXPECT_TRUE(client.IsBackInTheShop());
     EXPECT_TRUE(client.Owns(card));
   }
+}
+
+TEST(RevealScreen, AnItemThatTheClientDoesNotKnowIsNamedAGift) {
+  LogRecorder log;
+  Customer client(Winning(R"([{"type": "item", "item_id": 99, "quantity": 1}])"));
+  client.Buy(1);
+  EXPECT_TRUE(client.Reads("_REVEAL_PACK"));
+  EXPECT_TRUE(log.Has("there is no item 99"));
 }
 
 TEST(RevealScreen, APackFollowsABoosterAndAnEmptyOneShowsNothing) {

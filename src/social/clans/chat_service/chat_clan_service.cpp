@@ -193,8 +193,7 @@ void ChatClanService::OnReceiveTeamMessages(const MessageProxies& messages) {
 }
 
 void ChatClanService::OnRemoveTeamRequestMessage(int messageId) {
-  const int32_t before = _clanMessages.GetMessageIdBefore(_lastMessageIDSeen);
-  if (_clanMessages.RemoveTeamRequestWithId(messageId) == _lastMessageIDSeen) TellLastMessageSeen(before);
+  _clanMessages.RemoveTeamRequestWithId(messageId);
   OnChatMessagesLoaded();
 }
 
@@ -224,8 +223,9 @@ void ChatClanService::SetLastMessageIDSeen(int32_t id) {
   OnUpdateLastMessageSeen();
 }
 
+// What the player saw last may have been removed, also while they were away. Then it is the entry before it.
 int32_t ChatClanService::GetUnreadMessageAmount() const {
-  return _clanMessages.CountMessagesAfterMessageId(_lastMessageIDSeen);
+  return _clanMessages.CountMessagesAfterMessageId(_clanMessages.GetLatestMessageIdUpTo(_lastMessageIDSeen));
 }
 
 // ---- challenges

@@ -79,12 +79,8 @@ void ClanMessages::Remove(Entry entry) {
   std::erase_if(_messages, [&](auto& proxy) { return proxy.get() == entry; });
 }
 
-int32_t ClanMessages::RemoveTeamRequestWithId(int32_t messageTeamRequestID) {
-  auto held = _messageTeamRequestsByTeamRequestId.extract(messageTeamRequestID);
-  if (!held) return 0;
-  const int32_t id = held.mapped()->Id();
-  Remove(held.mapped());
-  return id;
+void ClanMessages::RemoveTeamRequestWithId(int32_t messageTeamRequestID) {
+  if (auto held = _messageTeamRequestsByTeamRequestId.extract(messageTeamRequestID)) Remove(held.mapped());
 }
 
 void ClanMessages::RemoveChallengeWithOwnerId(int32_t ownerPlayerID) {
@@ -135,14 +131,12 @@ int32_t ClanMessages::GetTotalMessageCount() const {
   return CountMessagesAfterMessageId(0);
 }
 
-int32_t ClanMessages::GetMessageIdBefore(int32_t messageId) const {
-  int32_t before = 0;
+int32_t ClanMessages::GetLatestMessageIdUpTo(int32_t messageId) const {
+  int32_t latest = 0;
   for (auto& entry : _messages)
-    for (int32_t id : IdsOf(*entry)) {
-      if (id == messageId) return before;
-      if (id != 0) before = id;
-    }
-  return 0;
+    for (int32_t id : IdsOf(*entry))
+      if (id <= messageId) latest = std::max(latest, id);
+  return latest;
 }
 
 }  // namespace AshvarKradel::Networking::sfs2x

@@ -19,7 +19,7 @@ class ClanMessages : private messaging::IProxyMessageVisitor {
 
   void AddMessages(messaging::MessageProxies messagesProxy);  // by their dates, behind those that it holds
   void UpdateTeamRequest(const std::shared_ptr<messaging::MessageTeamRequestProxy>& newMessageTeamRequest);
-  int32_t RemoveTeamRequestWithId(int32_t messageTeamRequestID);  // the entry's id; 0 when it wasn't there
+  void RemoveTeamRequestWithId(int32_t messageTeamRequestID);
   void RemoveChallengeWithOwnerId(int32_t ownerPlayerID);
 
   bool HasMessage(const messaging::MessageProxy& lastMessage) const;  // only texts are recognised
@@ -28,7 +28,7 @@ class ClanMessages : private messaging::IProxyMessageVisitor {
   // Merged texts count one by one. After an id that isn't here, all count, but for challenges that were seen.
   int32_t CountMessagesAfterMessageId(int32_t lastMessageIDSeen) const;
   int32_t GetTotalMessageCount() const;
-  int32_t GetMessageIdBefore(int32_t messageId) const;  // 0: it is the first, or isn't here
+  int32_t GetLatestMessageIdUpTo(int32_t messageId) const;  // 0: all that are here are newer
 
  private:
   using Entry = const messaging::MessageProxy*;

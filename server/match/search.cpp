@@ -15,7 +15,8 @@ namespace server {
 
 static constexpr size_t kFirstExtra = 3;  // among the arguments
 static constexpr double kWaitForAnybody = 3, kWaitForTheChallenged = 120, kLongestReflection = 10;  // seconds
-static constexpr int32_t kLeaguesPerGearedCard = 3, kWinsPerGearedCard = 2, kGearedInTraining = 2;
+static constexpr int32_t kLeaguesWithEasyOnes = 6, kLeaguesPerGearedCard = 3, kWinsPerGearedCard = 2,
+                         kGearedInTraining = 2;
 
 std::optional<int32_t> WholeNumber(const Value& argument) {
   return engine::ParseInt(engine::TextForm(argument));
@@ -115,6 +116,17 @@ static Deck LevelsOfLeague(const World& world, int32_t climbed) {
   return deck;
 }
 
+// The lower the league, the more of its computers are easy; in the lowest all are.
+static bool IsEasyInLeague(int32_t climbed, referee::Chance& chance) {
+  return climbed == 0 || chance.Below(kLeaguesWithEasyOnes) >= climbed;
+}
+
+// As players can: only cards of the highest level wear gear, and they come first.
+static void GearHighestCards(const World& world, Deck& deck, int32_t cards, referee::Chance& chance) {
+  auto highest = std::ranges::count(deck, kLevels, [](auto& card) { return LevelOfCard(card.cardId); });
+  Gear(world, deck, std::min(cards, int32_t(highest)), chance);
+}
+
 // The computer has no account to be found by, so its old name is looked up by the deck that it played.
 static std::optional<std::string> PastOpponentWith(const ValueTable& player, const Deck& deck) {
   auto idOf = [](const Value& card) { return card["id_carte"].AsInt(); };
@@ -136,8 +148,8 @@ std::optional<Seat> Search::ComputerSeat(World& world, referee::Chance& chance) 
   Seat computer{0, 0, names[size_t(chance.Below(names.Size()))].AsText(),
                 RandomDeck(world, followsLeague ? LevelsOfLeague(world, climbed) : seat.deck, chance)};
   if (terms.mode == "pve") {
-    computer.isEasy = climbed == 0;
-    Gear(world, computer.deck, climbed / kLeaguesPerGearedCard, chance);
+    computer.isEasy = IsEasyInLeague(climbed, chance);
+    GearHighestCards(world, computer.deck, climbed / kLeaguesPerGearedCard, chance);
   } else if (terms.mode == "survival") {
     Gear(world, computer.deck, survivalWins / kWinsPerGearedCard, chance);
   } else if (terms.mode == "trainingMirror") {
@@ -151,7 +163,7 @@ std::optional<Seat> Search::ComputerSeat(World& world, referee::Chance& chance) 
   } else {
     computer.isEasy = true;
     if (seat.isTaught) computer.deck = DeckOfFirstOpponent(world);
-    if (terms.mode == "training") Gear(world, computer.deck, kGearedInTraining, chance);
+    if (terms.mode == "training") GearHighestCards(world, computer.deck, kGearedInTraining, chance);
   }
   return computer;
 }

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/format/json.hpp"
+#include "server/catalogue/catalogue.hpp"
 #include "server/game_server.hpp"
 #include "server/match/decks.hpp"
 #include "server/match/referee/computer.hpp"
@@ -472,7 +473,9 @@ struct Leagues : Balance {
         search.seat.deck = RandomDeck(world, Deck(5, {kAldra + level - 1}), chance);
         foe = search.ComputerSeat(world, chance);
       });
-      Begin(search.seat.deck, foe.value().deck, chance.Next());
+      for (auto& card : foe.value().deck)
+        EXPECT_TRUE(card.items.empty() || LevelOfCard(card.cardId) == 3) << "no player can do that";
+      Begin(search.seat.deck, foe->deck, chance.Next());
       Computer own{false, Chance(chance.Next())}, other{foe->isEasy, Chance(chance.Next())};
       while (!match.IsDecided()) {
         auto move = own.Move(match, 0);
@@ -489,6 +492,7 @@ TEST_F(Leagues, ABetterDeckWinsMoreOftenUntilTheLeagueCatchesUp) {
   for (int32_t league = 15; getenv("ASHVAR_MATCHES") && league >= 1; --league)
     printf("| %d | %d %% | %d %% | %d %% |\n", league, Wins(league, 1), Wins(league, 2), Wins(league, 3));
   EXPECT_GT(Wins(15, 1), 60) << "a newcomer";
+  EXPECT_GT(Wins(12, 1), 22) << "who has not won much yet";
   int second = Wins(8, 2);
   EXPECT_LT(Wins(8, 1) + 10, second);
   EXPECT_LT(second + 30, Wins(8, 3));

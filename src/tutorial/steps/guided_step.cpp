@@ -106,12 +106,13 @@ void GuidedStep::TapOn(engine::SceneObject* object) {
   Hand().AnimateClickAtPosition({object, {std::max(0.f, size.x / 2 - size.y * 0.7f), 0}}, 0.5f, 1, true);
 }
 
+// From so near that all of the hand is in the window, also beside a zoomed card.
 void GuidedStep::PointAtSkill(const CardVisual& card, int line, float duration, float durationBetweenLoops) {
   auto* skill = card.GetSkill(line);
   if (!skill || !skill->Skill().IsShown || !skill->Owner()->IsActiveInTree()) return Hand().Hide();
   engine::Vector2 point = LeftMiddleOf(*skill->Owner());
   Hand().SetRightPointer();
-  Hand().AnimateMoveLinear(point - engine::Vector2{100, 0}, point,
+  Hand().AnimateMoveLinear(point - engine::Vector2{50, 0}, point,
                            {duration, 0.5f, 0.5f, durationBetweenLoops, true});
 }
 

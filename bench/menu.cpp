@@ -3,6 +3,9 @@
 #include "bench/metered_player.hpp"
 #include "collection/page/card_lists.hpp"
 #include "collection/page/collection_page_ui_controller.hpp"
+#include "data/player/account/refresh_currency_balances_operation.hpp"
+#include "data/player/local_player_account_service.hpp"
+#include "networking/gateway/ledger.hpp"
 #include "system/registry/registry.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/preparing/prepared_component.hpp"
@@ -70,6 +73,29 @@ void FromTheSwitchToTheHomePage(benchmark::State& state) {
   HoldToOneFrame(state, "longest frame in ms");
 }
 BENCHMARK(FromTheSwitchToTheHomePage)->Arg(60)->Arg(2500)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// An answer is lost while the server changes one of the cards.
+void CatchingUp(benchmark::State& state) {
+  Collector player(state.range(0));
+  auto account = zolvek::system::Get<AshvarKradel::Player::LocalPlayerAccountService>();
+  auto ledger = zolvek::system::Get<AshvarKradel::Networking::gateway::Ledger>();
+  for (auto _ : state) {
+    player.server.Do([&](server::World& world) {
+      engine::Value card =
+          (*world.players.OfId(account->Player.Id))["cartes_player"].AsTable().begin()->second;
+      card.AsTable().Set("nb_dice_bonus", card["nb_dice_bonus"].AsInt() + 1);
+    });
+    player.server.faults.Next(server::Fault::Cut, "Player_cashCheck");
+    player.meter.Take();
+    account->RefreshCurrencyBalances();
+    while (!ledger->IsBehind()) player.Wait(0.01);
+    while (ledger->IsBehind()) player.Wait(0.01);
+    player.Wait(2);
+    KeepLeast(state, "longest frame in ms", Longest(player.meter.Take()));
+  }
+  HoldToOneFrame(state, "longest frame in ms");
+}
+BENCHMARK(CatchingUp)->Arg(60)->Arg(2500)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 // The first time, when the grid has to be built.
 void OpeningAndFilteringTheCollection(benchmark::State& state) {

@@ -127,6 +127,8 @@ TEST_F(AroundAMatch, AWinLeadsThroughTheChestHomeWithTheServersBalances) {
   EXPECT_EQ(client.OnServer("energyInfos")["pe"].AsInt(), keys - 1);
   EXPECT_TRUE(client.Shows("menu/header/keys", keys - 1));
   EXPECT_TRUE(client.Shows("menu/header/experience", 30));
+  client.Wait(2);
+  EXPECT_EQ(client.CallsOf("Load_get_datas"), 0) << "nothing was lost on the way";
 }
 
 TEST_F(AroundAMatch, ThePlayerCanPlayAgainAtOnceAndCancellingThatLeadsToAWorkingMenu) {

@@ -6,7 +6,8 @@ namespace AshvarKradel::Game {
 
 struct GetEndGameResultRequest : Networking::gateway::GatewayRequest<GetEndGameResultResponseData> {
   GetEndGameResultRequest(const std::vector<int32_t>& cardIds, bool isSurvival)
-      : GatewayRequest("Game", "endGame", {engine::ValueList(cardIds.begin(), cardIds.end()), isSurvival}) {}
+      : GatewayRequest(News, "Game", "endGame",
+                       {engine::ValueList(cardIds.begin(), cardIds.end()), isSurvival}) {}
 };
 
 }  // namespace AshvarKradel::Game

@@ -53,7 +53,7 @@ struct ObtainSurvivalRewardRequest : Networking::gateway::GatewayRequest<ObtainS
 // Nobody sends it: the match client's own call at the end of a match serves survival too.
 struct GameSurvivalEndGameRequest : Networking::gateway::GatewayRequest<GameSurvivalEndGameResponseData> {
   explicit GameSurvivalEndGameRequest(const std::vector<int32_t>& playerDeckIds)
-      : GatewayRequest("Game", "endGame",
+      : GatewayRequest(News, "Game", "endGame",
                        {engine::ValueList(playerDeckIds.begin(), playerDeckIds.end()), true}) {}
 };
 

@@ -16,8 +16,9 @@ struct OpenPlayerRewardChestResponseData {
   explicit OpenPlayerRewardChestResponseData(const engine::ValueTable& reply);
 };
 
+// The menu asks for its news at the same time, after each match: as a deed this would put them out of date.
 struct OpenPlayerRewardChestRequest : Networking::gateway::GatewayRequest<OpenPlayerRewardChestResponseData> {
-  OpenPlayerRewardChestRequest() : GatewayRequest("Coffres", "getCoffre") {}
+  OpenPlayerRewardChestRequest() : GatewayRequest(News, "Coffres", "getCoffre") {}
 };
 
 // A further opening, which is paid for.

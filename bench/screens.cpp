@@ -24,6 +24,7 @@ constexpr std::pair<std::string_view, const char*> kMoveOnPurpose[] = {
     {"boot-", "a spinner"},
     {"login-game-data", "a spinner"},
     {"match-loading", "a spinner"},
+    {"match-search-lost", "the home page behind it"},
     {"table-", "the time to choose"},
     {"match-emote", "the time to choose"},
 };

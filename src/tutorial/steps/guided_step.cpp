@@ -112,7 +112,7 @@ void GuidedStep::PointAtSkill(const CardVisual& card, int line, float duration, 
   if (!skill || !skill->Skill().IsShown || !skill->Owner()->IsActiveInTree()) return Hand().Hide();
   engine::Vector2 point = LeftMiddleOf(*skill->Owner());
   Hand().SetRightPointer();
-  Hand().AnimateMoveLinear(point - engine::Vector2{50, 0}, point,
+  Hand().AnimateMoveLinear(point - engine::Vector2{30, 0}, point,
                            {duration, 0.5f, 0.5f, durationBetweenLoops, true});
 }
 

@@ -71,7 +71,8 @@ Routine CatchUpService::Fetch() {
     OnCaughtUp();
   }
   // To free such a large reply takes as long as a frame may.
-  auto reply = std::make_shared<engine::Value>(request->Response().RawData);
+  using Reply = Networking::gateway::GatewayResponse<Contents::GetDataResponseData>;
+  auto reply = std::make_shared<Reply>(request->Response());
   request = nullptr;
   engine::workers::Start([reply](auto&) { *reply = {}; }, {}, engine::ThreadPriority::Lowest);
 }

@@ -36,6 +36,7 @@ static void RenewPasswordToken(ValueTable& player) {
 
 static ValueTable Login(GatewayCall& call) {
   ValueTable* player = call.world.players.Find("pseudo", call.Text(0));
+  if (!player) player = call.world.players.Find("mail", call.Text(0));
   if (player && IsPasswordOf(*player, call.Text(1))) {
     RenewPasswordToken(*player);
     return Welcome(call, *player, "zolvek");

@@ -71,7 +71,7 @@ TEST_F(LoginPages, ARefusedRegistrationSaysWhyAndKeepsWhatWasTyped) {
 
 TEST_F(LoginPages, AWrongPasswordIsToldFromAMissingAnswer) {
   Tap("_HAVE_ACCOUNT");
-  Tap("_FIELD_NICKNAME");
+  Tap("_FIELD_NICKNAME_OR_MAIL");
   hand.Press(engine::Key::Tab);  // to the password
   hand.Press(engine::Key::Enter);
   EXPECT_TRUE(Reads("_LOGIN_INCORRECT"));

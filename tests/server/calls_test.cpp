@@ -98,6 +98,7 @@ TEST_F(Calls, BringAPlayerBackByEachLinkedWay) {
   ASSERT_TRUE(Succeeds("LoginGateway_lierFB", {"88", false}));
   EXPECT_EQ(Player()["network"], Value::List({"mobile", "zolvek", "googleplay", "facebook"}));
   EXPECT_EQ(Call("LoginGateway_login", {"Aldra", "secret"})["uuid"], Value("guest"));
+  EXPECT_EQ(Call("LoginGateway_login", {"aldra@host", "secret"})["uuid"], Value("guest"));
   EXPECT_EQ(Call("LoginGateway_GPSLogin", {"77", nullptr, nullptr})["uuid"], Value("guest"));
   EXPECT_EQ(Call("LoginGateway_FBLogin", {"88-token", nullptr})["uuid"], Value("guest"));
 }

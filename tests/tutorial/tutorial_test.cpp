@@ -275,15 +275,15 @@ TEST_F(Lessons, TheTraceBeginsWithTheAttackerAlsoWhenThatIsTheOpponent) {
   EXPECT_TRUE(PointsAt(cards->SelectedPlayerCard()->GetSkill(2)->Owner()));
 }
 
-// Under her words the player would miss the next card, and lose the match by it.
-TEST_F(Lessons, OneThatOutlastsTheTimeForTheDiceGivesWay) {
+// Under her words the dice would count as they lie.
+TEST_F(Lessons, OneThatTakesLongGivesWayWhileThereIsTimeForTheDice) {
   LogInAs(
       R"("tutorial": ["welcome", "first_game", "first_obtain_card_lvl2"], "deck": [102, 112, 122, 132, 152],
              "set": {"wonGamesCount": 5})");
   Tap("_HOME_FIGHT");
   pupil.FollowUntil("GAME_RESOLUTION_FLOW");
-  WaitUntil("the verdict", TablePlayer::ShowsVerdict);
-  EXPECT_EQ(Pupil::Speech(), "");
+  WaitUntil("the guide's end", [] { return Pupil::Speech().empty(); });
+  TablePlayer(*this).PlayRound();
   pupil.FollowUntil("GAME_RESOLUTION_FLOW");
 }
 

@@ -40,7 +40,7 @@ void BuildPlayNowPageScene(engine::SceneBuilder& scene) {
 
   skin::Form form = view->AddForm();
   form.AddTitle({"_LOGIN_TITLE", "Connexion"});
-  view->_nicknameField = form.AddField(ui::optionInfos::kNicknameHint).input;
+  view->_nicknameField = form.AddField(ui::optionInfos::kNicknameOrMailHint).input;
   view->_passwordField = form.AddField(ui::optionInfos::kPasswordHint, true).input;
   form.AddMainButton({"_LOG_IN", "Se connecter"})->_clicked.Add(controller, &Controller::ClicOnLogin);
 

@@ -220,15 +220,24 @@ bool MatchStep::AreCardsBeingChosen() const {
   return Table().FightGamePhase()->IsOpen();
 }
 
+// The server's clock runs on under her words.
+bool MatchStep::IsThereTimeToSpeak() const {
+  constexpr int64_t kMillisecondsForTheDice = 15'000;
+  const Game::Game& match = Match();
+  int64_t end = match.TimerStartTime + match.TimerDuration * 1000;
+  return AreCardsBeingChosen() &&
+         (!match.IsTimerOn || engine::DateTime::UtcNow().UnixMilliseconds() + kMillisecondsForTheDice < end);
+}
+
 const Game::GameCard* MatchStep::EngagedCard() const {
-  if (!AreCardsBeingChosen() || IsAnotherLeading()) return nullptr;
+  if (!IsThereTimeToSpeak() || IsAnotherLeading()) return nullptr;
   const Game::Game::Player& player = *Match().LocalPlayer;
   size_t place = size_t(player.SelectedCardIndex);
   return place < player.Bench.size() ? player.Bench[place].get() : nullptr;
 }
 
 Routine MatchStep::Interrupt(Routine lesson) {
-  return While([this] { return AreCardsBeingChosen(); },
+  return While([this] { return IsThereTimeToSpeak(); },
                HoldSelectionActionsDuring(LeadInTurn(std::move(lesson))));
 }
 

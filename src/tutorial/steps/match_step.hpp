@@ -44,7 +44,7 @@ class MatchStep : public GuidedStep {
 
   // ---- lessons about the card that the player has just sent; the dice wait until all have been given
   const Game::GameCard* EngagedCard() const;  // null unless there is room for a word about it
-  Routine Interrupt(Routine lesson);          // it is cut short when the server goes on without the player
+  Routine Interrupt(Routine lesson);          // it is cut short while there is still time for the dice
 
   Uses<Game::IGameService> _gameService;
   Uses<Game::IMatchmakingService> _matchmakingService;
@@ -54,6 +54,7 @@ class MatchStep : public GuidedStep {
   bool TakeTable();
   bool IsMatchOn() const;
   bool AreCardsBeingChosen() const;
+  bool IsThereTimeToSpeak() const;
   bool IsSelectionHeld() const;
   Routine LeadInTurn(Routine lesson);
   void OnMatchCutShort(const std::string&) { _isCutShort = true; }

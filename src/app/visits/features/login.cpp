@@ -19,7 +19,7 @@ static void SeeLoginPages(Visitor& visitor) {
   visitor.Save("login-choice");
 
   visitor.Tap("_HAVE_ACCOUNT");
-  visitor.Write("_FIELD_NICKNAME", "Mirelle");
+  visitor.Write("_FIELD_NICKNAME_OR_MAIL", "Mirelle");
   visitor.Write("_FIELD_PASSWORD", "not hers");
   visitor.Save("login-nickname");
   visitor.Tap("_LOG_IN");

@@ -159,7 +159,9 @@ void SurvivalPageUIController::ChooseCardOnChooseHeroesStateAnimationDone() {
 
 // After a refusal the run may be another one than the page shows.
 engine::Routine SurvivalPageUIController::GoOnAfterChoice() {
+  ui::popup::Wait wait = ui::popup::ShowWait();
   co_await _choice;
+  wait.Hide();
   _isSelectionBegun = !_choice->Success();
   if (std::exchange(_choice, nullptr)->Success()) {
     BuildUi();

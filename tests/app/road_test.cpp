@@ -116,13 +116,18 @@ TEST(Road, OneLoginServesTwoCallsThatLoseTheSession) {
   ASSERT_TRUE(client.GoToMenu());
   client.Wait(1);
   client.server->Do([](server::World& world) { world.players.LoseAll(); });
-  client.server->faults.Next(Fault::Late, "LoginGateway_autologin", 1, 0.5);  // until both have heard of it
+  client.server->faults.Next(Fault::Late, "LoginGateway_autologin", 1, 60);
   client.server->Calls();
 
   auto first = std::make_shared<maintenance::PingHttpRequest>(),
        second = std::make_shared<maintenance::PingHttpRequest>();
-  Get<Networking::gateway::GatewayRequestManager>()->Process(first);
-  Get<Networking::gateway::GatewayRequestManager>()->Process(second);
+  auto gateway = Get<Networking::gateway::GatewayRequestManager>();
+  int losses = 0;
+  gateway->OnConnectionLost.Add(gateway.get(), [&] { ++losses; });
+  gateway->Process(first);
+  gateway->Process(second);
+  client.WaitUntil("both to hear of it", [&] { return losses == 2; });
+  client.server->faults.Stop();
   client.Wait(1);
   EXPECT_TRUE(first->Response().Success && second->Response().Success);
   EXPECT_EQ(client.CallsOf("LoginGateway_autologin"), 1);
@@ -235,11 +240,9 @@ struct Leaving : testing::Test {
     Get<Networking::Authentication::IAuthenticationService>()->Desauthenticate();
     Get<zolvek::system::scene::ISceneSwitcherSystem>()->SwitchToContext(
         zolvek::system::scene::LoginContext());
-    client.WaitImpatiently(1);
     client.server->Calls();
-    client.hand.Tap("_PLAY_NOW");
-    client.WaitImpatiently(5);
-    EXPECT_TRUE(client.hand.CanTap("_CONTINUE")) << client.Story();
+    client.Hurry([&] { return client.TapIfThere("_PLAY_NOW"); });
+    client.Hurry([&] { return client.hand.CanTap("_CONTINUE"); });
   }
   WholeClient client;
 };
@@ -247,7 +250,7 @@ struct Leaving : testing::Test {
 TEST_F(Leaving, TheNextPlayerDoesNotWaitForTheLastOnesData) {
   client.server->faults.Next(Fault::Late, "Load_get_datas", 1, 3600);
   Get<Data::DataService>()->RetrieveData();
-  client.WaitImpatiently(0.1);
+  client.Hurry([&] { return client.server->faults.IsHolding(); });
   LogOutAndPlayAsGuest();
   EXPECT_EQ(client.CallsOf("LoginGateway_autologin"), 1);
 }
@@ -256,7 +259,7 @@ TEST_F(Leaving, TheNextPlayerDoesNotWaitForTheLastOnesLogIn) {
   client.server->Do([](server::World& world) { world.players.LoseAll(); });
   client.server->faults.Next(Fault::Late, "LoginGateway_loginBySO", 1, 3600);
   Get<Player::LocalPlayerAccountService>()->RefreshEnergy();
-  client.WaitImpatiently(0.1);
+  client.Hurry([&] { return client.server->faults.IsHolding(); });
   LogOutAndPlayAsGuest();
 }
 

@@ -47,14 +47,6 @@ struct Collector : InMenu {
     GoHome();
     Tap("cards tab");
   }
-  // While an answer is held back.
-  void Hurry(const Condition& isSo) {
-    for (int tries = 0; !isSo(); ++tries) {
-      if (tries > 400) throw std::runtime_error("hurried in vain\n" + Story());
-      std::this_thread::sleep_for(std::chrono::milliseconds(10));
-      WaitImpatiently(0.02);
-    }
-  }
   void OpenYsolde(int panelsOn) {
     Tap("grid/card 183");
     Step("next", panelsOn);

@@ -85,12 +85,13 @@ TEST(Profile, TheClansLineLeadsThereAndBackAndWhoJoinsGoesToItsTab) {
 
 TEST(Profile, ALateReplyIsNotShownAsAnotherPlayers) {
   InMenu client;
-  client.server->faults.Next(Fault::Late, kCall, 1, 2);
+  client.server->faults.Next(Fault::Late, kCall, 1, 60);
   OpenProfile({101, "Maëlys"});
-  client.WaitImpatiently(1);
-  EXPECT_TRUE(client.hand.Sees("menu/profile/spinner"));
+  client.Hurry([&] { return client.server->faults.IsHolding() && client.hand.Sees("menu/profile/spinner"); });
   OpenProfile({103, "Capucine"});
-  client.Wait(4);
+  client.Hurry([&] { return client.hand.NumberOf("menu/profile/level") == 3; });
+  client.server->faults.Stop();
+  client.Wait(1);
   EXPECT_TRUE(client.Shows("menu/profile/level", 3));
 }
 

@@ -15,7 +15,7 @@ TEST(ModesAfterALogOut, AnswersThatWereOnTheirWayChangeNothing) {
   auto history = Get<Contents::History::IPastGamesService>();
   auto leagues = Get<Competitions::ILeagueService>();
   auto startCall = [&](const char* call, auto start) {
-    client.server.faults.Next(server::Fault::LateAnswer, call, 1, 0.5);
+    client.server.faults.Next(server::Fault::LateAnswer, call, 1, 60);
     start();
     EXPECT_TRUE(StepUntil([&] { return client.CallsOf(call) > 0; }));
   };
@@ -26,6 +26,7 @@ TEST(ModesAfterALogOut, AnswersThatWereOnTheirWayChangeNothing) {
 
   client.login->Desauthenticate();
   EXPECT_FALSE(survival->IsRefreshing());
+  client.server.faults.Stop();
   client.Settle();
   EXPECT_TRUE(daily->TodayReward());
   EXPECT_FALSE(survival->CurrentSurvival() || survival->PlayerProgress() || leagues->PlayerLeagueRanking());

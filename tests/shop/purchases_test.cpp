@@ -106,12 +106,13 @@ TEST_F(Purchases, AnExchangeWhoseAnswerIsLostIsSeenAllTheSame) {
 }
 
 TEST_F(Purchases, BalancesFromBeforeAPurchaseMayComeAfterIt) {
-  client.server.faults.Next(server::Fault::LateAnswer, "Player_cashCheck", 1, 0.3);
+  client.server.faults.Next(server::Fault::LateAnswer, "Player_cashCheck", 1, 60);
   auto refresh = client.account->RefreshCurrencyBalances();
   ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
   auto purchase = client.shop->BuySoftCurrency(0);
   ASSERT_TRUE(client.Finish(*purchase));
   EXPECT_TRUE(refresh->KeepWaiting());
+  client.server.faults.Stop();
   client.Settle();
 }
 

@@ -137,11 +137,12 @@ TEST_F(RewardLoop, TheMenusStartAndPacksWaitForAPurchase) {
 
 // The server gives what waits when the client asks for it, and tells of it only once.
 TEST_F(RewardLoop, AGiftThatComesBesideAPurchaseIsShownAfterIt) {
+  auto hasHeard = [&](const char* call) { return std::ranges::count(client.server.Calls(), call) > 0; };
   for (double late : {0.1, 0.6}) {  // before the purchase's answer, and after it
     client.Become(R"({"boosters": [5], "prizes": [[)" + kItem + "," + kCoins + "], [" + kCash + "]]}");
     client.server.faults.Next(Fault::LateAnswer, "BoutiqueGateway_boosterEnCours", 1, late);
     client.boosters->ProcessNextCurrentBoosterReward();
-    ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
+    ASSERT_TRUE(StepUntil([&] { return hasHeard("BoutiqueGateway_boosterEnCours"); }));
     client.server.faults.Next(Fault::LateAnswer, kBuy, 1, 0.3);
     client.shop->BuyBooster(kTravel);
     EXPECT_EQ(client.TakeAll(), (Words{"cash 100", "item 2 x2", "coins 7", "end"})) << late;

@@ -1,5 +1,8 @@
 #include "support/whole_client.hpp"
 
+#include <chrono>
+#include <thread>
+
 #include "app/features.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/format/json.hpp"
@@ -71,6 +74,15 @@ testing::AssertionResult WholeClient::Shows(std::string_view thing, int64_t numb
 
 testing::AssertionResult WholeClient::ComesHome() {
   return Expect("for the home page", [&] { return IsAtHome(); });
+}
+
+// Twice as fast as the real time: so all other answers come while the one that is kept back is still waited for.
+void WholeClient::Hurry(const Condition& isSo) {
+  constexpr double kLongest = 8;
+  for (double end = engine::Now().realTime + kLongest; !isSo(); WaitImpatiently(0.02)) {
+    if (engine::Now().realTime > end) throw std::runtime_error("hurried in vain" + Story());
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  }
 }
 
 // ---- ways

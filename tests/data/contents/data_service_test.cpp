@@ -134,7 +134,8 @@ TEST_F(DataFromServer, ReachesItsSubscribersBeforeTheOperationEnds) {
   ASSERT_TRUE(client.Finish(*start));
   EXPECT_TRUE(start->Success());
   EXPECT_EQ(subscriber->starts, 1);
-  EXPECT_NEAR((data->ServerTime() - DateTime::UtcNow()).TotalSeconds(), 0, 5);
+  client.server.Do(
+      [&](server::World& world) { EXPECT_NEAR(double(data->ServerTime().UnixSeconds() - world.Now()), 0, 2); });
 
   auto clans = data->RetrieveClanData();
   ASSERT_TRUE(client.Finish(*clans));

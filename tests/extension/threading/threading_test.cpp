@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <future>
 #include <thread>
 
 #include "engine/object/engine.hpp"
+#include "engine/storage/files.hpp"
 #include "extension/threading/coroutine_starter.hpp"
 #include "extension/threading/zk_async_file.hpp"
 #include "extension/threading/zk_async_task.hpp"
@@ -114,7 +114,7 @@ TEST_F(Threading, AJobIsAskedWhetherItHasEnded) {
 }
 
 TEST_F(Threading, FilesAreWrittenAndReadBeside) {
-  std::string folder = testing::TempDir() + "zk_async_file/new/sub", path = folder + "/data";
+  std::string path = engine::files::PersistentFolder() + "/new/sub/data";
   ZKAsyncFile file;
   file.WriteBytes(path, "bytes");
   EXPECT_TRUE(file.IsBusy());
@@ -126,7 +126,6 @@ TEST_F(Threading, FilesAreWrittenAndReadBeside) {
   file.ReadBytes(path + ".missing");
   StepUntil([&] { return !file.IsBusy(); });
   EXPECT_TRUE(file.IsDone() && !file.ContainData());
-  std::filesystem::remove_all(testing::TempDir() + "zk_async_file");
 }
 
 }  // namespace

@@ -161,10 +161,12 @@ TEST_F(JsonGatewayOnline, EveryFaultEndsTheCallAsAFailure) {
 TEST_F(JsonGatewayOnline, OneLogInBringsBackASessionThatTwoCallsLost) {
   LogInAsGuest();
   client.server.Do([](server::World& world) { world.players.LoseAll(); });
-  client.server.faults.Next(server::Fault::Late, "LoginGateway_autologin", 1, 0.5);  // both hear it meanwhile
+  client.server.faults.Next(server::Fault::Late, "LoginGateway_autologin", 1, 60);
   std::shared_ptr<maintenance::PingHttpRequest> pings[] = {std::make_shared<maintenance::PingHttpRequest>(),
                                                            std::make_shared<maintenance::PingHttpRequest>()};
   engine::RoutineHandle sent[] = {client.gateway->Process(pings[0]), client.gateway->Process(pings[1])};
+  ASSERT_TRUE(StepUntil([&] { return std::ranges::count(heard->events, "lost") == 2; }));
+  client.server.faults.Stop();
   ASSERT_TRUE(StepUntil([&] { return !sent[0].Running() && !sent[1].Running(); }));
   EXPECT_TRUE(pings[0]->Response().Success);
   EXPECT_TRUE(pings[1]->Response().Success);

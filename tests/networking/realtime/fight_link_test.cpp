@@ -310,7 +310,7 @@ TEST_F(FightLink, OverHttpWhatWasSentBeforeTheEndArrivesInOrder) {
   link.Port = 1;
   Enter();
   client.server.Calls();
-  client.server.faults.Next(server::Fault::Late, "fight/a", 1, 0.3);
+  client.server.faults.Next(server::Fault::Late, "fight/a", 1, 60);
   link.SendCommandString(RQ_RP::ZONE_LOBBY, "a", {});
   link.SendCommandString(RQ_RP::ZONE_LOBBY, "b", {});
   ASSERT_TRUE(StepUntil([&] {
@@ -319,6 +319,7 @@ TEST_F(FightLink, OverHttpWhatWasSentBeforeTheEndArrivesInOrder) {
   }));
   link.SendCommandString(RQ_RP::ZONE_LOBBY, "c", {});
   link.Disconnect(true);
+  client.server.faults.Stop();
   client.Run(1);
   EXPECT_EQ(client.server.Calls(), (Lines{"fight/a", "fight/b", "fight/c"}));
 }

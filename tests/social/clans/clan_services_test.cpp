@@ -1,6 +1,7 @@
 #include "contracts/clans/i_clan_service.hpp"
 #include "contracts/clans/search_clan_settings.hpp"
 #include "data/contents/records/clan_data.hpp"
+#include "engine/storage/files.hpp"
 #include "networking/realtime/sfs2x_service.hpp"
 #include "server/clans/clans.hpp"
 #include "social/clans/chat_service/message_proxy.hpp"
@@ -200,10 +201,11 @@ TEST_F(Clans, APromotionIsNotSentTwiceAndARefusedEditDoesNotStay) {
 TEST_F(Clans, WhatALeaderHasDoneStaysWhenAnOlderListArrives) {
   BeginWithBob();
   auto doWhileAListIsOnItsWay = [&](auto change) {
-    client.server.faults.Next(Fault::LateAnswer, "TeamGateway_findTeamsWithMembersByPlayerID", 1, 0.2);
+    client.server.faults.Next(Fault::LateAnswer, "TeamGateway_findTeamsWithMembersByPlayerID", 1, 60);
     clans.UpdateLocalPlayerClanInformations();
     ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
     EXPECT_TRUE(Succeeds(change()));
+    client.server.faults.Stop();
     Settle();
   };
   doWhileAListIsOnItsWay([&] { return clans.PromoteClanMember(Listed(bob.id)); });
@@ -248,7 +250,7 @@ TEST_F(Clans, ASlowAnswerBringsNothingAboutTwice) {
 }
 
 TEST(ClanServer, KeepsClansAndChatWithItsPlayers) {
-  const std::string file = testing::TempDir() + "clans-" + std::to_string(getpid()) + ".json";
+  const std::string file = engine::files::PersistentFolder() + "/clans.json";
   auto membersOfNewClan = [&](const char* state) {
     server::GameServer game({0, file});
     SecondPlayer one(game, state);
@@ -265,7 +267,6 @@ TEST(ClanServer, KeepsClansAndChatWithItsPlayers) {
             std::pair(size_t(1), std::string("Ana")));
   EXPECT_EQ(membersOfNewClan(R"({"name": "Bob", "clan": "Loups"})"),
             std::pair(size_t(2), std::string("Ana")));
-  std::remove(file.c_str());
 }
 
 // ---- the chat's connection

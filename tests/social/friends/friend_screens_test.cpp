@@ -60,11 +60,12 @@ TEST_F(FriendScreens, APlayerIsFoundFromTheThirdLetterInvitedAndRemoved) {
 TEST_F(FriendScreens, ASlowSearchDoesNotReplaceTheResultsOfANewerOne) {
   client.Tap("_HOME_FRIENDS");
   client.Tap("_FRIEND_ADD");
-  client.server->faults.Next(server::Fault::LateAnswer, "Load_get_pseudos");
+  client.server->faults.Next(server::Fault::LateAnswer, "Load_get_pseudos", 1, 60);
   client.Write("social/add/search", "Bob");
   client.WaitUntil("the slow answer", [&] { return client.server->faults.IsHolding(); });
   client.Write("social/add/search", "Cap");
-  client.WaitFor("found 103");
+  client.Hurry([&] { return client.hand.Sees("found 103"); });
+  client.server->faults.Stop();
   client.Wait(1);
   EXPECT_TRUE(client.hand.Sees("found 103"));
 }

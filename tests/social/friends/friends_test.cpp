@@ -51,9 +51,9 @@ struct WithBob : testing::Test {
   }
   void NextPoll() { client.Run(5.5); }
   void Settle() { client.Run(0.1); }
-  // The server has answered when this returns, but the answer is still on its way.
+  // The server has answered when this returns, but the answer is on its way until the faults stop.
   void AskForPageThatComesLate(const std::string& page, const std::function<void()>& ask) {
-    client.server.faults.Next(Fault::LateAnswer, "/" + page, 1, 0.2);
+    client.server.faults.Next(Fault::LateAnswer, "/" + page, 1, 60);
     ask();
     EXPECT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
   }
@@ -193,12 +193,17 @@ TEST_F(FriendList, OutlastsPollsThatGoWrong) {
 TEST_F(FriendList, IsNotSetBackByAPageFromBeforeWhatThePlayerDid) {
   Put("{\"friends\": [102, 103]}");
   Initialize();
-  for (auto act : {&IFriendSystem::AcceptFriendInvitation, &IFriendSystem::RemoveFriend}) {
+  auto actWhileAPageIsOnItsWay = [&](auto act, int32_t whom) {
     AskForPageThatComesLate(kFriendsPage, [&] { friends.Initialize(); });
-    (friends.*act)(act == &IFriendSystem::RemoveFriend ? kTristan : kGreeter, Answer());
+    (friends.*act)(whom, Answer());
+    EXPECT_TRUE(StepUntil([&] { return !heard.empty() && heard.back() == "yes"; }));
+    client.server.faults.Stop();
     NextPoll();
-  }
-  EXPECT_EQ(Heard(), (Words{"accepted Maëlys", "again Maëlys", "yes", "removed Tristan", "yes"}));
+    return Heard();
+  };
+  EXPECT_EQ(actWhileAPageIsOnItsWay(&IFriendSystem::AcceptFriendInvitation, kGreeter),
+            (Words{"accepted Maëlys", "again Maëlys", "yes"}));
+  EXPECT_EQ(actWhileAPageIsOnItsWay(&IFriendSystem::RemoveFriend, kTristan), (Words{"removed Tristan", "yes"}));
   EXPECT_EQ(IdsIn(friends.Friends()), (std::vector{kCapucine, kGreeter}));
 }
 
@@ -366,6 +371,8 @@ TEST_F(Challenges, ThatWereAnsweredDoNotComeBackWithAnOlderPage) {
   NextPoll();
   AskForPageThatComesLate(kChallengesPage, [&] { challenges.RetrieveFriendsData(); });
   challenges.DeclineFriendDefy(kTristan);
+  EXPECT_TRUE(StepUntil([&] { return challenges.IngoingDefyInvitations().empty(); }));
+  client.server.faults.Stop();
   Settle();
   EXPECT_TRUE(challenges.IngoingDefyInvitations().empty());
 }
@@ -434,10 +441,12 @@ TEST_F(Mailbox, HoldsAWelcomeWhoseGiftIsTakenOnce) {
 
 TEST_F(Mailbox, AMailThatWasOpenedStaysReadWhenAnOlderListArrives) {
   ReceiveTwoMails();
-  client.server.faults.Next(Fault::LateAnswer, "PlayerMessages_getMessages", 1, 0.2);
+  client.server.faults.Next(Fault::LateAnswer, "PlayerMessages_getMessages", 1, 60);
   mail.RefreshMails();
   ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
   mail.OpenMail(mail.Mails().at(1));
+  EXPECT_TRUE(StepUntil([&] { return mail.GetUnreadMessageCount() == 1; }));
+  client.server.faults.Stop();
   Settle();
   EXPECT_EQ(mail.GetUnreadMessageCount(), 1);
 

@@ -67,6 +67,7 @@ Faults::Planned Faults::Choose(const std::string& call) {
 Faults::Planned Faults::Take(const std::string& call) {
   std::unique_lock lock(_mutex);
   Planned chosen = Choose(call);
+  chosen.stops = _stops;
   if (chosen.fault == Fault::Late) Wait(lock, chosen);
   return chosen;
 }
@@ -80,7 +81,7 @@ void Faults::Wait(std::unique_lock<std::mutex>& lock, const Planned& chosen) {
   ++_held;
   auto due = chosen.isRandom ? _due.insert(_now + chosen.seconds) : _due.end();
   _released.wait_for(lock, std::chrono::duration<double>(chosen.seconds),
-                     [&, stops = _stops] { return _stops != stops || (chosen.isRandom && *due <= _now); });
+                     [&] { return _stops != chosen.stops || (chosen.isRandom && *due <= _now); });
   if (chosen.isRandom) _due.erase(due);
   --_held;
 }

@@ -38,6 +38,7 @@ class Faults {
     int times = 1;
     double seconds = 0;
     bool isRandom = false;
+    int stops = 0;  // before it was taken
   };
   Planned Take(const std::string& call);  // has waited when the call is late
   void KeepBack(const Planned& taken);    // waits when the answer is late

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/running_time.hpp"
 #include "engine/storage/files.hpp"
 #include "server/realtime/link_front.hpp"
 #include "support/log_recorder.hpp"
@@ -75,6 +76,16 @@ TEST(Faults, AtRandomFollowTheirSeed) {
   };
   EXPECT_EQ(draw(3), draw(3));
   EXPECT_NE(draw(3), draw(4));
+}
+
+TEST(Faults, AnAnswerThatIsStillBeingMadeWhenTheyStopIsNotKeptBack) {
+  server::Faults faults;
+  faults.Next(server::Fault::LateAnswer, "Game_tick", 1, 20);
+  auto taken = faults.Take("Game_tick");
+  faults.Stop();
+  double start = engine::RunningTime();
+  faults.KeepBack(taken);
+  EXPECT_LT(engine::RunningTime() - start, 10);
 }
 
 TEST(LinkFront, AnswersTheNewestPostEachTimeItComesAndHearsItOnce) {

@@ -93,11 +93,12 @@ TEST_F(Startup, AReplyDuringARevealLeavesItsRewardWhereItIs) {
 }
 
 TEST_F(Startup, AfterAMatchAllWaitsUntilTheResultIsLeftAlsoAcrossAnotherMatch) {
-  server->faults.Next(Fault::Refuse, "Load_on_load_welcome", 6);
+  server->faults.Next(Fault::Refuse, "Load_on_load_welcome", 100);
   LogInAs(kAllIsDue);
   for (const char* button : {"_HOME_FIGHT", "_RESULT_PLAY_AGAIN"}) {
     LoseAMatch(button);
     ASSERT_TRUE(CanTap("_RESULT_PLAY_AGAIN"));
+    server->faults.Stop();
     Wait(7);
     EXPECT_EQ(StepsShown(), Calls());
   }
@@ -108,11 +109,12 @@ TEST_F(Startup, AfterAMatchAllWaitsUntilTheResultIsLeftAlsoAcrossAnotherMatch) {
 TEST_F(Startup, APlayerWhoLeavesTheResultBeforeTheReplyGetsLevelAndPoints) {
   LogInAs(R"({"name": "Mirelle", "points": 50, "xp": 95})");
   ASSERT_TRUE(Shows("league points", 50));
-  server->faults.Next(Fault::Refuse, "Load_on_load_welcome", 6);
+  server->faults.Next(Fault::Refuse, "Load_on_load_welcome", 100);
   LoseAMatch("_HOME_FIGHT");
   ASSERT_TRUE(CanTap("_RESULT_PLAY_AGAIN"));
   PressBackKey();
   ASSERT_TRUE(ComesHome());
+  server->faults.Stop();
   Tap(kLevel);
   EXPECT_LT(OnServer("league_points").AsInt(), 50);
   EXPECT_TRUE(Shows("league points", OnServer("league_points").AsInt()));

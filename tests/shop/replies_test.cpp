@@ -35,7 +35,9 @@ TEST(Openings, AreReadALittleDifferentlyInEachReply) {
       {R"({"status": 9, "cash": 5, "items": [3, {"status": 8}]})", "900", "900", "5"},
       {R"({"status": 9, "items": [{"status": 0, "cash": 500}, {"status": 6, "gain": 10, "cash": 300}]})",
        "290", "300", "300"},
-      {R"({"status": 8})", "none", "none", "none"}};
+      {R"({"status": 8})", "none", "none", "none"},
+      {R"({"status": 14})", "none", "none", "none"}};
+  LogRecorder log;
   Player::LocalPlayer player;
   player.SetSoftCurrency(900);
   auto read = [&](const char* opening, OpeningIn where) -> std::string {
@@ -49,6 +51,7 @@ TEST(Openings, AreReadALittleDifferentlyInEachReply) {
     EXPECT_EQ(read(one.opening, OpeningIn::Reroll), one.reroll) << one.opening;
     EXPECT_EQ(read(one.opening, OpeningIn::Chest), one.chest) << one.opening;
   }
+  EXPECT_TRUE(log.Has("unknown status 14"));
 }
 
 TEST(ChestReplies, LeaveOutWhatTheClientDoesNotKnow) {

@@ -4,6 +4,7 @@
 
 #include "data/contents/records/open_booster_result_data.hpp"
 #include "data/player/local_player.hpp"
+#include "engine/base/log.hpp"
 
 namespace AshvarKradel::Contents {
 
@@ -107,6 +108,7 @@ RewardPointer OpenBoosterResultDataParser::ParseReward(const OpenBoosterResultDa
   if (auto* error = dynamic_cast<const OpenBoosterResultError*>(result)) return RewardOf(*error, localPlayer);
   if (auto* several = dynamic_cast<const OpenBoosterResultMultipleBoosters*>(result))
     return RewardOf(*several, localPlayer);
+  if (result) engine::LogError("An opening has brought a kind of reward that nobody shows");
   return nullptr;
 }
 

@@ -59,14 +59,31 @@ int32_t ShownReward::StillMissing(int32_t before, int32_t now) const {
 
 void ShownReward::Credit() const {
   using currency::Currencies;
+  using enum Situations;
   const Player::LocalPlayer& player = _account->Player;
-  if (_infos.Situation == Situations::SOFT_CURRENCY)
-    _account->EarnCurrencies({{Currencies::SOFT, StillMissing(_softBefore, player.SoftCurrency())}});
-  if (_infos.Situation == Situations::HARD_CURRENCY)
-    _account->EarnCurrencies({{Currencies::HARD, StillMissing(_hardBefore, player.HardCurrency())}});
-  if (_infos.Situation == Situations::DICE_SAVER) {
-    int64_t now = zolvek::system::Get<Data::DataService>()->ServerTime().UnixSeconds();
-    _account->Player.SetDiceSaverModeFinishTime(engine::CutToInt(double(now + _infos.DiceSaverDuration)));
+  switch (_infos.Situation) {
+    case SOFT_CURRENCY:
+      return _account->EarnCurrencies({{Currencies::SOFT, StillMissing(_softBefore, player.SoftCurrency())}});
+    case HARD_CURRENCY:
+      return _account->EarnCurrencies({{Currencies::HARD, StillMissing(_hardBefore, player.HardCurrency())}});
+    case DICE_SAVER: {
+      int64_t now = zolvek::system::Get<Data::DataService>()->ServerTime().UnixSeconds();
+      return _account->Player.SetDiceSaverModeFinishTime(
+          engine::CutToInt(double(now + _infos.DiceSaverDuration)));
+    }
+    case SEAL:
+    case ITEM:
+      return;  // their stocks are reloaded
+    case NEW_CARD:
+    case LEVEL_MAX_CARD:
+    case FUSION_LEVEL_UP:
+    case FUSION_XP:
+    case EVOLUTION:
+    case DICE_GAIN:
+    case BOOSTER:
+    case CONTENT_PACK:
+    case ERROR:
+      return;  // the server's answer brings them
   }
 }
 

@@ -84,8 +84,12 @@ void PopupCardKeepContainers::DisplayContainer(const InfosPopupCardKeep& infos) 
     case EVOLUTION:
     case FUSION_LEVEL_UP:
       return ShowTwoCards(infos);
-    default:
+    case NEW_CARD:
+    case LEVEL_MAX_CARD:
+    case FUSION_XP:
       return ShowOneCard(infos.BaseCard);
+    case ERROR:
+      return;  // a popup tells it
   }
 }
 

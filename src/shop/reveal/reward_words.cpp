@@ -41,9 +41,11 @@ ServerKey HeadlineOf(const InfosPopupCardKeep& infos) {
       return {"_PRIZE_BOOSTER", "Un booster !"};
     case ITEM:
       return {"_REVEAL_ITEM", "Un objet !"};
-    default:
-      return {"_REVEAL_PACK", "Un cadeau !"};
+    case CONTENT_PACK:
+    case ERROR:
+      break;
   }
+  return {"_REVEAL_PACK", "Un cadeau !"};
 }
 
 std::optional<popup::DynamicServerKey> SpecialTextOf(const InfosPopupCardKeep& infos) {
@@ -73,9 +75,16 @@ std::optional<popup::DynamicServerKey> SpecialTextOf(const InfosPopupCardKeep& i
     case SEAL:
       return popup::DynamicServerKey{Parameter<datas::SealLocalSettings>().GetSealServerKey(infos.SealType),
                                      {}};
-    default:
-      return std::nullopt;
+    case ERROR:
+    case NEW_CARD:
+    case SOFT_CURRENCY:
+    case HARD_CURRENCY:
+    case BOOSTER:
+    case CONTENT_PACK:
+    case ITEM:
+      break;
   }
+  return std::nullopt;
 }
 
 MainChoice ContinueChoice() {
@@ -96,10 +105,18 @@ std::optional<MainChoice> MainChoiceOf(const InfosPopupCardKeep& infos) {
     case BOOSTER:
     case CONTENT_PACK:
       return MainChoice{Choice::Accept, {"_PRIZE_COLLECT", "Récupérer"}};
-    default:
-      if (infos.CanSell && infos.Situation != ITEM) return std::nullopt;
+    case ITEM:
       return ContinueChoice();
+    case ERROR:
+    case LEVEL_MAX_CARD:
+    case SOFT_CURRENCY:
+    case HARD_CURRENCY:
+    case SEAL:
+    case DICE_SAVER:
+      break;
   }
+  if (infos.CanSell) return std::nullopt;
+  return ContinueChoice();
 }
 
 }  // namespace zolvek::ui::popupCardKeep

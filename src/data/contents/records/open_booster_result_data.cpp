@@ -1,6 +1,7 @@
 #include "data/contents/records/open_booster_result_data.hpp"
 
 #include "data/variables/i_remote_variable_service.hpp"
+#include "engine/base/log.hpp"
 #include "networking/agreed/booster_status.hpp"
 
 namespace AshvarKradel::Contents {
@@ -98,7 +99,7 @@ Result GeneratorOpenBoosterResult::HandleBoosterResult(const Value& result, Open
   if (!result.IsTable()) return nullptr;
   const ValueTable& table = result.AsTable();
   int32_t status = Data::ConvertVariable<int32_t>(table["status"]).value_or(-1);
-  switch (status) {
+  switch (BoosterStatus(status)) {
     case BOOSTER_STATUS_NEW:
     case BOOSTER_STATUS_UPGRADABLE:
     case BOOSTER_STATUS_OWNED:
@@ -121,9 +122,11 @@ Result GeneratorOpenBoosterResult::HandleBoosterResult(const Value& result, Open
       return ReadBonusDie(table);
     case BOOSTER_STATUS_ITEM:
       return ReadItem(table);
-    default:
+    case BOOSTER_STATUS_KEYS:
       return nullptr;
   }
+  if (status >= 0) engine::LogError("An opening has the unknown status " + std::to_string(status));
+  return nullptr;
 }
 
 }  // namespace AshvarKradel::Contents

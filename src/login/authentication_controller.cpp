@@ -17,6 +17,7 @@
 using namespace zolvek::controller;
 using engine::Routine;
 using zolvek::system::scene::TypedScene;
+using zolvek::ui::ShowScene;
 using Self = AuthenticationController;
 
 static constexpr const char* kFlashImported = "flash_imported";
@@ -31,16 +32,8 @@ void AuthenticationController::OnDestroy() {
 }
 
 void AuthenticationController::OnReady() {
-  using zolvek::system::Get;
-  _authenticationService = Get<AshvarKradel::Networking::Authentication::IAuthenticationService>();
-  _reconnectionService = Get<AshvarKradel::Networking::gateway::IReconnectionService>();
-  _sceneSwitchEventMessenger = Get<zolvek::ui::controller::SceneMessenger>();
-  _authenticationRegisterOrPlayPage = Get<RegisterCanvasUIController>();
-  _authenticationPlayNowPage = Get<RegisterPlayNowUIController>();
-  _authenticationRegisterPage = Get<RegisterSignInUIController>();
   LinkPages();
-
-  _sceneSwitchEventMessenger->SendDisplaySceneSwitchEvent(*_authenticationBackgroundScene);
+  ShowScene(*_authenticationBackgroundScene);
   _reconnectionService->SetIsActivated(false);
   StartRoutine(AutoAuthenticate());
 }
@@ -72,17 +65,17 @@ void AuthenticationController::LinkPages() {
   newAccount.OnRegisterWithIOSGameCenterButtonClick.Add(this, &Self::RegisterWithIOSGameCenter);
 }
 
-void AuthenticationController::Show(TypedScene* page) {
-  zolvek::ui::controller::SceneController::ToShow(*page).ExecuteActions(*_sceneSwitchEventMessenger);
+void AuthenticationController::OnRegisterButtonClick() {
+  ShowScene(*_authenticationRegisterPageScene);
 }
 
 void AuthenticationController::OnPlayPageRouteButtonClick() {
-  _sceneSwitchEventMessenger->SendDisplaySceneSwitchEvent(*_authenticationPlayNowPageScene);
+  ShowScene(*_authenticationPlayNowPageScene);
 }
 
 void AuthenticationController::LeaveForChoice(TypedScene* page) {
-  Show(_authenticationRegisterOrPlayPageScene);
-  _sceneSwitchEventMessenger->SendHideSceneSwitchEvent(*page);
+  ShowScene(*_authenticationRegisterOrPlayPageScene);
+  zolvek::ui::HideScene(*page);
 }
 
 // ---- as last time
@@ -98,7 +91,7 @@ Routine AuthenticationController::AutoAuthenticate() {
     co_return;
   }
   co_await engine::NextFrame();
-  Show(_authenticationRegisterOrPlayPageScene);
+  ShowScene(*_authenticationRegisterOrPlayPageScene);
 }
 
 bool AuthenticationController::CanAutoAuthenticate() const {
@@ -216,7 +209,7 @@ Routine AuthenticationController::ShowError(ServerKey error) {
   _wait = zolvek::ui::popup::ShowWait(error, {.spinner = false});
   co_await engine::Seconds(kSecondsOfError);
   _wait.Hide();
-  Show(_authenticationRegisterOrPlayPageScene);
+  ShowScene(*_authenticationRegisterOrPlayPageScene);
 }
 
 TypedScene& AuthenticationScene() {
@@ -231,7 +224,7 @@ void BuildAuthenticationScene(engine::SceneBuilder& scene) {
   controller->_authenticationRegisterPageScene = &RegisterPageScene();
   controller->_gameDataLoadingContext = &zolvek::system::scene::GameDataLoadingContext();
   controller->_footerParameters =
-      &engine::AssetLibrary::Current().Shared<zolvek::ui::controller::FooterPageServerScenesData>();
+      &zolvek::ui::Parameter<zolvek::ui::controller::FooterPageServerScenesData>();
   controller->_connectingKey = {"_CONNECTING", "Connexion…"};
   controller->_connectionErrorKey = {"_LOGIN_FAILED",
                                      "Pas de connexion au serveur.\nTon compte est en sécurité."};

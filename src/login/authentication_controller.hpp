@@ -1,5 +1,6 @@
 #pragma once
 #include "system/names.hpp"
+#include "system/registry/uses.hpp"
 #include "system/scene/preparing/prepared_component.hpp"
 #include "system/screens/footer_page_server_scenes_data.hpp"
 #include "system/screens/popups.hpp"
@@ -54,8 +55,7 @@ class AuthenticationController : public zolvek::system::scene::PreparedComponent
   void OnReady() override;
   void LinkPages();
 
-  void Show(zolvek::system::scene::TypedScene* page);
-  void OnRegisterButtonClick() { Show(_authenticationRegisterPageScene); }
+  void OnRegisterButtonClick();
   void OnPlayPageRouteButtonClick();
   void OnRegisterPageCloseButtonClick() { LeaveForChoice(_authenticationRegisterPageScene); }
   void OnPlayNowPageCloseButtonClick() { LeaveForChoice(_authenticationPlayNowPageScene); }
@@ -72,12 +72,11 @@ class AuthenticationController : public zolvek::system::scene::PreparedComponent
   engine::Routine ShowAuthenticationResult(Login login);
   engine::Routine ShowError(ServerKey error);
 
-  engine::Ref<AshvarKradel::Networking::Authentication::IAuthenticationService> _authenticationService;
-  engine::Ref<AshvarKradel::Networking::gateway::IReconnectionService> _reconnectionService;
-  engine::Ref<zolvek::ui::controller::SceneMessenger> _sceneSwitchEventMessenger;
-  engine::Ref<zolvek::controller::RegisterCanvasUIController> _authenticationRegisterOrPlayPage;
-  engine::Ref<zolvek::controller::RegisterPlayNowUIController> _authenticationPlayNowPage;
-  engine::Ref<zolvek::controller::RegisterSignInUIController> _authenticationRegisterPage;
+  Uses<AshvarKradel::Networking::Authentication::IAuthenticationService> _authenticationService;
+  Uses<AshvarKradel::Networking::gateway::IReconnectionService> _reconnectionService;
+  Uses<zolvek::controller::RegisterCanvasUIController> _authenticationRegisterOrPlayPage;
+  Uses<zolvek::controller::RegisterPlayNowUIController> _authenticationPlayNowPage;
+  Uses<zolvek::controller::RegisterSignInUIController> _authenticationRegisterPage;
   engine::RoutineHandle _login;  // until its result has been shown
   zolvek::ui::popup::Wait _wait;
 };

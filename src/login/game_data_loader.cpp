@@ -21,6 +21,7 @@
 #include "system/scene/context_scenes.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
+#include "system/screens/show.hpp"
 
 using namespace AshvarKradel;
 using engine::Routine;
@@ -37,10 +38,7 @@ void GameDataLoader::OnPreparation() {
 }
 
 void GameDataLoader::OnReady() {
-  _dataService = registry::Get<Data::DataService>();
-  _remoteVariables = registry::Get<Data::IRemoteVariableService>();
-  registry::Get<zolvek::ui::controller::SceneMessenger>()->SendDisplaySceneSwitchEvent(
-      *_authenticationBackgroundScene);
+  zolvek::ui::ShowScene(*_authenticationBackgroundScene);
   _wait = zolvek::ui::popup::ShowWait(_connectionSuccesfulKey, {.dim = false});
   StartRoutine(LoadOrGoBack());
 }
@@ -187,6 +185,6 @@ void BuildGameDataLoadingScene(engine::SceneBuilder& scene) {
   loader->_authenticationContext = &zolvek::system::scene::LoginContext();
   loader->_mainMenuContext = &zolvek::system::scene::MainMenuContext();
   loader->_startupContextControllerParameter =
-      &engine::AssetLibrary::Current().Shared<zolvek::ui::controller::StartupContextControllerParameter>();
+      &zolvek::ui::Parameter<zolvek::ui::controller::StartupContextControllerParameter>();
   loader->_connectionSuccesfulKey = {"_LOADING_CARDS", "On bat les cartes…"};
 }

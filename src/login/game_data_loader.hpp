@@ -1,5 +1,6 @@
 #pragma once
 #include "system/names.hpp"
+#include "system/registry/uses.hpp"
 #include "system/scene/preparing/prepared_component.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/popups.hpp"
@@ -47,8 +48,8 @@ class GameDataLoader : public zolvek::system::scene::PreparedComponent {
   void SetupFriendAccess();
   void SetupTutorialAccess();
 
-  engine::Ref<AshvarKradel::Data::DataService> _dataService;
-  engine::Ref<AshvarKradel::Data::IRemoteVariableService> _remoteVariables;
+  Uses<AshvarKradel::Data::DataService> _dataService;
+  Uses<AshvarKradel::Data::IRemoteVariableService> _remoteVariables;
   bool _shouldGoBackToAuthenticationMenu = false;
   zolvek::ui::popup::Wait _wait;
 };

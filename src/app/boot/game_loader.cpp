@@ -16,12 +16,11 @@
 #include "system/config/config_site.hpp"
 #include "system/config/device_utils.hpp"
 #include "system/config/game_profile_setup.hpp"
-#include "system/registry/registry.hpp"
 #include "system/scene/context_scenes.hpp"
-#include "system/scene/i_scene_switch_event_messenger.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 #include "system/screens/infos_popup_approve.hpp"
 #include "system/screens/popups.hpp"
+#include "system/screens/show.hpp"
 #include "system/sounds/sound_player_system.hpp"
 #include "system/text/i_client_text_service.hpp"
 #include "ui/animation/animate_time_line.hpp"
@@ -38,15 +37,8 @@ void GameLoader::OnCreate() {
   engine::KeepAlive(_gameServicesHolder.get());
 }
 
-void GameLoader::OnPreparation() {
-  using zolvek::system::Get;
-  _sceneSwitcherSystem = Get<zolvek::system::scene::ISceneSwitcherSystem>();
-  _sceneSwitchEventMessenger = Get<zolvek::system::scene::messenger::ISceneSwitchEventMessenger>();
-  _soundPlayer = Get<zolvek::system::sounds::SoundPlayerSystem>();
-}
-
 Routine GameLoader::Load() {
-  _sceneSwitchEventMessenger->SendDisplaySceneSwitchEvent(*_authenticationBackgroundScene);
+  zolvek::ui::ShowScene(*_authenticationBackgroundScene);
   co_await engine::NextFrame();
 
   Networking::Http::ShareCookies(_gameServicesHolder.get());
@@ -80,7 +72,6 @@ void GameLoader::ForEachService(const char* step, void (IService::*call)()) {
 
 void GameLoader::SetUpServices() {
   using zolvek::system::Get;
-  _gatewayRequestManager = Get<Networking::gateway::GatewayRequestManager>();
   const ConfigSite& site = Get<GameProfileSetup>()->Profile();
   const std::string &root = site.url_root, &version = site.devVersionID;
   std::string device = DeviceUtils::ComputeDeviceType();

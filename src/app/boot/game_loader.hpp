@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "system/names.hpp"
+#include "system/registry/uses.hpp"
 #include "system/scene/preparing/prepared_component.hpp"
 
 namespace AshvarKradel {
@@ -36,7 +37,6 @@ class GameLoader : public zolvek::system::scene::PreparedComponent {
   void OnCreate() override;
 
  private:
-  void OnPreparation() override;
   void OnReady() override { StartRoutine(Load()); }
   engine::Routine Load();
 
@@ -51,9 +51,8 @@ class GameLoader : public zolvek::system::scene::PreparedComponent {
   engine::Routine LoadRemoteVariables();
   engine::Routine LoadLanguage();
 
-  engine::Ref<zolvek::system::scene::ISceneSwitcherSystem> _sceneSwitcherSystem;
-  engine::Ref<zolvek::system::scene::messenger::ISceneSwitchEventMessenger> _sceneSwitchEventMessenger;
-  engine::Ref<zolvek::system::sounds::SoundPlayerSystem> _soundPlayer;
-  engine::Ref<AshvarKradel::Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
+  Uses<zolvek::system::scene::ISceneSwitcherSystem> _sceneSwitcherSystem;
+  Uses<zolvek::system::sounds::SoundPlayerSystem> _soundPlayer;
+  Uses<AshvarKradel::Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
   bool _shouldRetryToLoadAnalytics = false;
 };

@@ -3,7 +3,7 @@
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "contracts/match/scenes.hpp"
 #include "system/registry/registry.hpp"
-#include "system/scene/i_scene_switch_event_messenger.hpp"
+#include "system/screens/show.hpp"
 
 namespace AshvarKradel::Game {
 
@@ -19,11 +19,10 @@ void StartSearch(const std::string& gameMode, ContextPage page) {
 
 void OpenSearchScreen(ContextPage page, const std::string& gameMode) {
   if (!zolvek::system::Get<IMatchmakingService>()->IsSearching()) return;
-  auto& loading = engine::AssetLibrary::Current().Shared<LoadingFightServerScenesData>();
+  auto& loading = zolvek::ui::Parameter<LoadingFightServerScenesData>();
   loading.Context = page;
   loading.CurrentGameMode = gameMode;
-  SceneController::ToShow(zolvek::controller::LoadingFightScene())
-      .ExecuteActions(*zolvek::system::Get<SceneMessenger>());
+  zolvek::ui::ShowScene(zolvek::controller::LoadingFightScene());
 }
 
 }  // namespace AshvarKradel::Game

@@ -7,7 +7,6 @@
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/game_profile_setup.hpp"
-#include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Data {
 
@@ -20,14 +19,15 @@ void DataService::OnInitialize() {
 }
 
 void DataService::OnStart() {
-  _gatewayRequestManager = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
-  _vexlGatewayRequestManager = zolvek::system::Get<Networking::gateway::IVEXLGatewayRequestManager>();
-  _gameProfileService = zolvek::system::Get<GameProfileSetup>();
   if (auto login = zolvek::system::Find<Networking::Authentication::IAuthenticationService>())
     login->OnDisconnection().Add(this, [this] {
       StopRoutines();  // what is under way was asked for this player
       OnMainMenuDataReceived._latest = nullptr;
     });
+}
+
+Networking::gateway::GatewayRequestManager* DataService::GatewayRequestManager() const {
+  return _gatewayRequestManager.get();
 }
 
 std::string DataService::GetClientType() {

@@ -8,6 +8,7 @@
 #include "networking/operation/operation.hpp"
 #include "system/names.hpp"
 #include "system/registry/service.hpp"
+#include "system/registry/uses.hpp"
 
 namespace AshvarKradel::Contents {
 struct ClientInformationsData;
@@ -77,9 +78,7 @@ class DataService : public engine::Component, public IService {
 
   int32_t MinimumClientVersion() const { return _minimumClientVersion; }
   const std::string& UpdateUrl() const { return _updateUrl; }  // of the store
-  Networking::gateway::GatewayRequestManager* GatewayRequestManager() const {
-    return _gatewayRequestManager.get();
-  }
+  Networking::gateway::GatewayRequestManager* GatewayRequestManager() const;
   // Which client the servers talk to: "Android". Empty on a platform that they don't know.
   static std::string GetClientType();
 
@@ -103,9 +102,9 @@ class DataService : public engine::Component, public IService {
 
   void Keep(const std::optional<Contents::ClientInformationsData>& client);
 
-  engine::Ref<Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
-  engine::Ref<Networking::gateway::IVEXLGatewayRequestManager> _vexlGatewayRequestManager;
-  engine::Ref<GameProfileSetup> _gameProfileService;
+  Uses<Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
+  Uses<Networking::gateway::IVEXLGatewayRequestManager> _vexlGatewayRequestManager;
+  Uses<GameProfileSetup> _gameProfileService;
   operation::OperationSlot _currentOperation;
   engine::DateTime _setServerTime;
   double _whenSet = 0;  // in real seconds of this run

@@ -6,7 +6,6 @@
 #include "networking/gateway/i_reconnection_service.hpp"
 #include "networking/http/http_request.hpp"
 #include "system/registry/message_hub.hpp"
-#include "system/registry/registry.hpp"
 #include "system/text/message_language_change.hpp"
 #include "system/text/server_key.hpp"
 
@@ -102,16 +101,6 @@ std::string ClientTextService::GetClientText(const std::string& key, const std::
 std::string ClientTextService::GetClientText(const std::string& key, const std::string& defaultValue,
                                              const std::vector<std::optional<std::string>>& arguments) const {
   return WithVariables(GetClientText(key, defaultValue), arguments);
-}
-
-void ClientTextService::OnInitialize() {
-  zolvek::system::Register<IClientTextService, ClientTextService>(this);
-}
-
-void ClientTextService::OnStart() {
-  _cookieManager = zolvek::system::Get<Networking::Http::CookieManager>();
-  _messengerHub = zolvek::system::Get<zolvek::system::MessageHub>();
-  _reconnectionService = zolvek::system::Get<Networking::gateway::IReconnectionService>();
 }
 
 }  // namespace AshvarKradel::Texts

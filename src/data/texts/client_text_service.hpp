@@ -1,9 +1,8 @@
 #pragma once
 #include <unordered_map>
 
-#include "engine/object/component.hpp"
+#include "data/service.hpp"
 #include "system/names.hpp"
-#include "system/registry/service.hpp"
 #include "system/text/i_client_text_service.hpp"
 
 namespace AshvarKradel::Networking {
@@ -20,7 +19,7 @@ namespace AshvarKradel::Texts {
 using ClientTexts = std::unordered_map<std::string, std::string>;  // by key
 
 // Keeps the texts of the player's language, which the server renders as one page.
-class ClientTextService : public engine::Component, public IService, public IClientTextService {
+class ClientTextService : public Service<ClientTextService, IClientTextService> {
  public:
   static constexpr const char* PLAYER_PREFS_LANGUAGE = "_ASHVAR_KRADEL_LANGUAGE";
   static constexpr int MAX_TRY_COUNT = 5;
@@ -37,18 +36,14 @@ class ClientTextService : public engine::Component, public IService, public ICli
   std::string GetClientText(const std::string& key, const std::string& defaultValue,
                             const std::vector<std::optional<std::string>>& arguments) const override;
 
-  void OnInitialize() override;
-  void OnStart() override;
-  void OnStop() override {}
-
  private:
   engine::Routine Load(std::string language);
   void Install(const std::string& language, const ClientTexts& texts);
 
   std::string _url = "http://127.0.0.1:8085/i18n/toXML.php", _version, _device;
-  engine::Ref<Networking::Http::CookieManager> _cookieManager;
-  engine::Ref<Networking::gateway::IReconnectionService> _reconnectionService;
-  engine::Ref<zolvek::system::MessageHub> _messengerHub;
+  Uses<Networking::Http::CookieManager> _cookieManager;
+  Uses<Networking::gateway::IReconnectionService> _reconnectionService;
+  Uses<zolvek::system::MessageHub> _messengerHub;
   ClientTexts _clientTexts;
   engine::RoutineHandle _load;
   engine::Event<const std::string&> _onLanguageCodeChange;

@@ -7,16 +7,13 @@
 #include "skin/symbols.hpp"
 #include "system/screens/framed_call.hpp"
 #include "system/screens/frames/frames.hpp"
+#include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
 #include "ui/shared/fields/hints.hpp"
 
 namespace zolvek::controller {
 
 using namespace ui::optionInfos;
-
-void OptionMenuAccountUIController::AddLinks() {
-  _authenticationService = system::Get<AshvarKradel::Networking::Authentication::IAuthenticationService>();
-}
 
 void OptionMenuAccountUIController::BuildUi() {
   auto& [links, sprites] = _parameter->AccountInfo = {};
@@ -66,8 +63,7 @@ void BuildAccountPageScene(engine::SceneBuilder& scene) {
   auto [controller, view, body, frame] =
       ui::AddPage<Controller>(scene, AccountPageScene(), {"_LINK_ACCOUNT", "Lier mon compte"}, look::HomeSky);
   controller->_closeAction = ui::controller::SceneController::ToHide(AccountPageScene());
-  controller->_parameter =
-      &engine::AssetLibrary::Current().Shared<ui::controller::AccountOptionSceneParameter>();
+  controller->_parameter = &ui::Parameter<ui::controller::AccountOptionSceneParameter>();
   frame->_onLeave = {controller, &Controller::CloseAction};
 
   ui::AddSkyEmblem(body, symbol::Locked);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/names.hpp"
 #include "menu/account/account_links.hpp"
+#include "system/registry/uses.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups.hpp"
 #include "ui/shared/fields/inputfield_option.hpp"
@@ -48,10 +49,9 @@ class OptionMenuAccountUIController
  private:
   using Link = std::shared_ptr<AshvarKradel::Networking::Authentication::ILinkOperationResult>;
 
-  void AddLinks() override;
   void Follow(Link operation);
 
-  engine::Ref<AshvarKradel::Networking::Authentication::IAuthenticationService> _authenticationService;
+  Uses<AshvarKradel::Networking::Authentication::IAuthenticationService> _authenticationService;
 };
 
 void BuildAccountPageScene(engine::SceneBuilder& scene);

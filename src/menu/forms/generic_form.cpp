@@ -5,6 +5,7 @@
 #include "skin/look.hpp"
 #include "skin/symbols.hpp"
 #include "system/screens/frames/frames.hpp"
+#include "system/screens/show.hpp"
 
 namespace zolvek::ui::form {
 
@@ -41,8 +42,7 @@ void zolvek::controller::BuildGenericFormScene(engine::SceneBuilder& scene) {
   using namespace ui::form;
   auto [controller, view, body, frame] = ui::AddPage<ControllerGenericForm>(
       scene, GenericFormScene(), {"_MY_ACCOUNT", "Mon compte"}, look::HomeSky);
-  controller->_sceneParameter =
-      &engine::AssetLibrary::Current().Shared<ui::controller::GenericFormServerSceneParameter>();
+  controller->_sceneParameter = &ui::Parameter<ui::controller::GenericFormServerSceneParameter>();
   controller->_menuCloser = ui::controller::SceneController::ToHide(GenericFormScene());
   frame->_onLeave = {controller, &ControllerGenericForm::CloseMenu};
   view->_emblem = ui::AddSkyEmblem(body, symbol::Edit);

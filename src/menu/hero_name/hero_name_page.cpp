@@ -6,6 +6,7 @@
 #include "menu/startup/startup_context_controller.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/framed_call.hpp"
+#include "system/screens/show.hpp"
 #include "ui/shared/fields/hints.hpp"
 #include "ui/shared/fields/inputfield_option.hpp"
 #include "ui/shared/sky_and_name.hpp"
@@ -63,10 +64,9 @@ bool RegisterCreateHeroeNameController::PseudoExist(const std::string&) {
 
 void BuildHeroNameScene(engine::SceneBuilder& scene) {
   using Controller = RegisterCreateHeroeNameController;
-  auto& assets = engine::AssetLibrary::Current();
   auto [controller, view, canvas] = ui::AddScreen<Controller>(scene, HeroNameScene());
-  controller->_headerData = &assets.Shared<ui::controller::ContentHeaderServerScenesData>();
-  view->_heroeNameSceneParameter = &assets.Shared<ui::controller::RegisterCreateHeroesNameServerScenesData>();
+  controller->_headerData = &ui::Parameter<ui::controller::ContentHeaderServerScenesData>();
+  view->_heroeNameSceneParameter = &ui::Parameter<ui::controller::RegisterCreateHeroesNameServerScenesData>();
   ui::register_::AddSkyAndName(canvas);
 
   skin::Form form = view->AddForm();

@@ -5,6 +5,7 @@
 #include "engine/platform/platform.hpp"
 #include "skin/blocks/popup.hpp"
 #include "system/screens/add_screen.hpp"
+#include "system/screens/show.hpp"
 
 namespace zolvek::controller {
 
@@ -21,7 +22,7 @@ void BuildInvalidVersionScene(engine::SceneBuilder& scene) {
   using Controller = PopupInvalidClientVersionController;
   auto [controller, view, canvas] = ui::AddScreen<Controller>(scene, InvalidVersionScene());
   view->_sceneParameters = controller->_sceneParameters =
-      &engine::AssetLibrary::Current().Shared<ui::controller::PopupInvalidClientVersionServerScenesData>();
+      &ui::Parameter<ui::controller::PopupInvalidClientVersionServerScenesData>();
 
   skin::QuestionPopup popup = skin::MakeQuestionPopup(canvas, symbol::Warning);
   skin::Show(popup.frame.title, {"_UPDATE_TITLE", "Nouvelle version"});

@@ -10,7 +10,6 @@
 #include "networking/auth/register_operation.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "networking/http/session.hpp"
-#include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Networking::Authentication {
 
@@ -30,7 +29,6 @@ void AuthenticationService::OnInitialize() {
 }
 
 void AuthenticationService::OnStart() {
-  _gatewayRequestManager = zolvek::system::Get<gateway::GatewayRequestManager>();
   engine::Platform& platform = engine::Platform::Current();
   platform.GooglePlay().SetUp();
   if (!platform.Facebook().SetUp()) engine::LogError("Failed to Initialize the Facebook SDK");

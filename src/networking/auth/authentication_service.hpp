@@ -3,6 +3,7 @@
 #include "networking/auth/flash_login.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "system/registry/service.hpp"
+#include "system/registry/uses.hpp"
 
 namespace AshvarKradel::Networking::gateway {
 class GatewayRequestManager;
@@ -80,7 +81,7 @@ class AuthenticationService : public engine::Component, public IService, public 
   void Load(std::string& member, const char* key);
   void Save(std::string& member, const char* key, std::string value);
 
-  engine::Ref<gateway::GatewayRequestManager> _gatewayRequestManager;
+  Uses<gateway::GatewayRequestManager> _gatewayRequestManager;
   std::string _autoAuthenticationMethod, _authenticationToken, _nicknamePasswordToken, _iv;
   engine::Event<> _onSuccess, _onDisconnection;
   engine::Event<const std::string&> _onFailed, _onChangeStep;

@@ -3,7 +3,6 @@
 #include "networking/auth/i_authentication_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "networking/gateway/ping_request.hpp"
-#include "system/registry/registry.hpp"
 
 namespace AshvarKradel::Social::Friends {
 
@@ -12,8 +11,6 @@ void GatewayAlivePingService::OnInitialize() {
 }
 
 void GatewayAlivePingService::OnStart() {
-  if (!_gatewayRequestManager)
-    _gatewayRequestManager = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
   // Nobody is there to be seen then. The next loading of the game's data switches it on again.
   if (auto login = zolvek::system::Find<Networking::Authentication::IAuthenticationService>())
     login->OnDisconnection().Add(this, [this] { SetPolling(false); });

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/object/component.hpp"
 #include "system/registry/service.hpp"
+#include "system/registry/uses.hpp"
 
 namespace AshvarKradel::Networking::gateway {
 class GatewayRequestManager;
@@ -11,8 +12,6 @@ namespace AshvarKradel::Social::Friends {
 // Pings the server at a fixed rate while it is switched on, so that others see the player as connected.
 class GatewayAlivePingService : public engine::Component, public IService {
  public:
-  // ---- set by the scene
-  engine::Ref<Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
   int _pollingRate = 20;  // seconds
 
   bool Polling() const { return _polling; }
@@ -28,6 +27,7 @@ class GatewayAlivePingService : public engine::Component, public IService {
   void ApplyPolling();
   engine::Routine Ping();
 
+  Uses<Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
   bool _polling = false;
   engine::RoutineHandle _currentPingRoutine;
 };

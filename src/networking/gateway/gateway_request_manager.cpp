@@ -20,15 +20,12 @@ void GatewayRequestManager::OnInitialize() {
 
 void GatewayRequestManager::OnStart() {
   using zolvek::system::Get;
-  _reconnectService = Get<IReconnectionService>();
-  if (!_gameProfile) _gameProfile = Get<GameProfileSetup>();
   if (!_cookieManager) _cookieManager = Get<Http::CookieManager>();
   if (_gameProfile) {
     _url = _gameProfile->Profile().GatewayUrl();
     _version = _gameProfile->Profile().devVersionID;
   }
   if (_device.empty()) _device = DeviceUtils::ComputeDeviceType();
-  _clientText = Get<Texts::IClientTextService>();
   _clientText->OnLanguageCodeChange().Add(this, &GatewayRequestManager::ChangeLanguageCode);
   _codeLanguage = _clientText->GetClientLanguage();
 }

@@ -24,9 +24,6 @@ class Ledger;
 // noticing.
 class GatewayRequestManager : public engine::Component, public IService {
  public:
-  // ---- set by the scene; without one, the application's is used
-  engine::Ref<GameProfileSetup> _gameProfile;
-
   engine::Event<GatewayRequestBase&> OnSendingRequest, OnRequestSent;
   engine::Event<GatewayRequestBase&> OnRequestError;  // it ended without a reply
   engine::Event<GatewayRequestBase&, const GatewayResponseBase&> OnResponseReceived;  // once for each request
@@ -60,9 +57,10 @@ class GatewayRequestManager : public engine::Component, public IService {
 
   std::string _url = "http://127.0.0.1/gateway.php";
   std::string _version, _device, _codeLanguage;
+  Uses<GameProfileSetup> _gameProfile;
   Uses<Ledger> _ledger;
-  engine::Ref<IReconnectionService> _reconnectService;
-  engine::Ref<Texts::IClientTextService> _clientText;
+  Uses<IReconnectionService> _reconnectService;
+  Uses<Texts::IClientTextService> _clientText;
   engine::Ref<Http::CookieManager> _cookieManager;
 };
 

@@ -35,7 +35,6 @@ void MaintenanceService::OnInitialize() {
 }
 
 void MaintenanceService::OnStart() {
-  _gatewayRequestManager = zolvek::system::Get<Networking::gateway::GatewayRequestManager>();
   if (_gatewayRequestManager)
     _gatewayRequestManager->OnResponseReceived.Add(this, &MaintenanceService::OnResponseReceived);
 }

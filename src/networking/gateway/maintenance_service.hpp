@@ -6,6 +6,7 @@
 #include "engine/routine/event.hpp"
 #include "networking/gateway/gateway_request.hpp"
 #include "system/registry/service.hpp"
+#include "system/registry/uses.hpp"
 
 namespace AshvarKradel::Networking::gateway {
 class GatewayRequestManager;
@@ -59,7 +60,7 @@ class MaintenanceService : public engine::Component, public IService, public IMa
   void Begin(const engine::ValueTable& announcement);
   engine::Routine Poll();
 
-  engine::Ref<Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
+  Uses<Networking::gateway::GatewayRequestManager> _gatewayRequestManager;
   std::shared_ptr<Maintenance> _maintenance;
   engine::RoutineHandle _polling;
   engine::Event<IMaintenance&> _onServerMaintenance, _onServerMaintenanceFinished;

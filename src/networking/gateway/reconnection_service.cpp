@@ -3,7 +3,6 @@
 #include "networking/auth/i_authentication_service.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
 #include "networking/gateway/ping_request.hpp"
-#include "system/registry/registry.hpp"
 #include "system/scene/context_scenes.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
 
@@ -14,13 +13,6 @@ void ReconnectionService::OnInitialize() {
   _isActivated = false;
   _isStrict = true;
   zolvek::system::Register<IReconnectionService>(this);
-}
-
-void ReconnectionService::OnStart() {
-  using zolvek::system::Get;
-  _contextSwitcher = Get<zolvek::system::scene::ISceneSwitcherSystem>();
-  _authenticationService = Get<Authentication::IAuthenticationService>();
-  _gatewayRequestManager = Get<GatewayRequestManager>();
 }
 
 void ReconnectionService::OnStop() {

@@ -3,6 +3,7 @@
 #include "networking/gateway/i_reconnection_service.hpp"
 #include "system/names.hpp"
 #include "system/registry/service.hpp"
+#include "system/registry/uses.hpp"
 
 namespace AshvarKradel::Networking::Authentication {
 struct IAuthenticationService;
@@ -21,7 +22,7 @@ class ReconnectionService : public engine::Component, public IService, public IR
   engine::Ref<zolvek::system::scene::ContextScenes> _connectionProblemContext;
 
   void OnInitialize() override;
-  void OnStart() override;
+  void OnStart() override {}
   void OnStop() override;
 
   bool IsActivated() const override { return _isActivated; }
@@ -41,9 +42,9 @@ class ReconnectionService : public engine::Component, public IService, public IR
   int _consecutiveFailedRequestCount = 0;
   engine::RoutineHandle _successCheckerBeforeReconnect;
   std::shared_ptr<Authentication::IAutoAuthenticationOperation> _silentReconnection;
-  engine::Ref<zolvek::system::scene::ISceneSwitcherSystem> _contextSwitcher;
-  engine::Ref<Authentication::IAuthenticationService> _authenticationService;
-  engine::Ref<GatewayRequestManager> _gatewayRequestManager;
+  Uses<zolvek::system::scene::ISceneSwitcherSystem> _contextSwitcher;
+  Uses<Authentication::IAuthenticationService> _authenticationService;
+  Uses<GatewayRequestManager> _gatewayRequestManager;
 };
 
 }  // namespace AshvarKradel::Networking::gateway

@@ -6,6 +6,7 @@
 #include "system/registry/registry.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/infos_popup_approve.hpp"
+#include "system/screens/show.hpp"
 
 namespace zolvek::system {
 namespace input {
@@ -61,8 +62,7 @@ void BackButtonSystemBuilder::OnUpdate() {
 
 void RegisterBackButton(scene::Registration& registration) {
   registration.System<BackButtonSystemBuilder>([](BackButtonSystemBuilder& builder) {
-    builder._popupApproveParameters =
-        &engine::AssetLibrary::Current().Shared<ui::controller::PopupApproveServerSceneParameter>();
+    builder._popupApproveParameters = &ui::Parameter<ui::controller::PopupApproveServerSceneParameter>();
     builder._popupApprove = ui::controller::SceneController::ToShow(ui::popup::ApprovePopupScene());
   });
 }

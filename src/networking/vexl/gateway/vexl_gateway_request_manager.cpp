@@ -28,8 +28,6 @@ void VEXLGatewayRequestManager::OnInitialize() {
 }
 
 void VEXLGatewayRequestManager::OnStart() {
-  _gameProfile = zolvek::system::Get<GameProfileSetup>();
-  _reconnectService = zolvek::system::Get<IReconnectionService>();
   const ConfigSite& site = _gameProfile->Profile();
   InitGateway(site.url_root, site.gateway_folder, site.vexl_gateway_file, site.gateway_debug_app_name);
 }

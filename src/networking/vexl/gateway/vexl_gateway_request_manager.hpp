@@ -58,8 +58,8 @@ class VEXLGatewayRequestManager : public engine::Component,
   engine::Routine Send(std::shared_ptr<VEXLGatewayRequestBase> request);
 
   Uses<Ledger> _ledger;
-  engine::Ref<GameProfileSetup> _gameProfile;
-  engine::Ref<IReconnectionService> _reconnectService;
+  Uses<GameProfileSetup> _gameProfile;
+  Uses<IReconnectionService> _reconnectService;
   std::unique_ptr<VEXL::WwwGatewayPlugin> _wwwPlugin;
   engine::Ref<VEXL::IRemoteObject> _www;
   std::optional<std::string> _deviceID;

@@ -7,6 +7,7 @@
 #include "system/screens/popups/buttons_popup.hpp"
 #include "system/screens/popups/content_popup.hpp"
 #include "system/screens/popups/double_tap_guard.hpp"
+#include "system/screens/show.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/animation/animate_popup_in_out.hpp"
 
@@ -63,8 +64,7 @@ static ButtonPopup* ConnectButton(ButtonsPopup* buttons, const skin::PushButton&
 
 void BuildApprovePopupScene(engine::SceneBuilder& scene) {
   auto [controller, view, canvas] = AddScreen<approve::ControllerPopupApprove>(scene, ApprovePopupScene());
-  controller->_sceneParameter =
-      &engine::AssetLibrary::Current().Shared<ui::controller::PopupApproveServerSceneParameter>();
+  controller->_sceneParameter = &ui::Parameter<ui::controller::PopupApproveServerSceneParameter>();
   skin::QuestionPopup popup = skin::MakeQuestionPopup(canvas);
 
   view->_content = popup.text->Owner()->Add<ContentPopup>();

@@ -4,6 +4,7 @@
 #include "skin/blocks/popup.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/screens/popups.hpp"
+#include "system/screens/show.hpp"
 #include "system/text/text_parser.hpp"
 #include "ui/animation/animate_popup_in_out.hpp"
 
@@ -47,8 +48,7 @@ void PopupWait::Close() {
 void BuildWaitPopupScene(engine::SceneBuilder& scene) {
   auto [controller, view, canvas] =
       AddScreen<zolvek::controller::PopupWaitUIController>(scene, WaitPopupScene());
-  controller->_popupWaitServer =
-      &engine::AssetLibrary::Current().Shared<ui::controller::PopupWaitServerScenesData>();
+  controller->_popupWaitServer = &ui::Parameter<ui::controller::PopupWaitServerScenesData>();
   engine::SceneObject* all = engine::Group(canvas);
   all->Add<engine::CanvasGroup>();
   skin::WaitingPopup popup = skin::MakeWaitingPopup(all);

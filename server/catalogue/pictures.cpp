@@ -24,14 +24,14 @@ static void DrawFace(Painter& painter, Rect r, int id, const Value&) {
 }
 
 static void DrawSeal(Painter& painter, Rect r, int id, const Value&) {
-  card::DrawSealIcon(painter, r.Center(), r.width * 0.94f, id % 10);
+  skin::card::DrawSealIcon(painter, r.Center(), r.width * 0.94f, id % 10);
 }
 
 static void DrawEffect(Painter& painter, Rect r, int id, const Value& data) {
   char32_t sign = 0;
   for (size_t i = 0; i < data["effects"].Size(); ++i)
     if (const Value& effect = data["effects"][i]; effect["id"] == Value(id))
-      sign = card::EffectSymbol(effect["slug"].AsText());
+      sign = skin::card::EffectSymbol(effect["slug"].AsText());
   painter.Icon(sign ? sign : symbol::Star, r.Center(), r.width * 0.9f, palette::kIcon, palette::kIconLow);
 }
 
@@ -42,9 +42,9 @@ static bool HasId(const Value& list, int id) {
 }
 
 static void DrawGroup(Painter& painter, Rect r, int id, const Value& data) {
-  using enum card::Group;
-  card::Group group = HasId(data["classes"], id) ? Class : HasId(data["races"], id) ? Race : Guild;
-  card::DrawGroup(painter, r.Center(), r.width * 0.88f, group, id);
+  using enum skin::card::Group;
+  skin::card::Group group = HasId(data["classes"], id) ? Class : HasId(data["races"], id) ? Race : Guild;
+  skin::card::DrawGroup(painter, r.Center(), r.width * 0.88f, group, id);
 }
 
 void AddCataloguePictures(Features& features) {

@@ -47,9 +47,9 @@ static void DrawDiceTip(Painter& painter, Rect r) {
 
 static void DrawSealsTip(Painter& painter, Rect r) {
   DrawTipGround(painter, r, 2);
-  card::DrawBack(painter, r.Center(), 200, -6, engine::Rgb(0x357C82), engine::Rgb(0x184650));
+  skin::card::DrawBack(painter, r.Center(), 200, -6, engine::Rgb(0x357C82), engine::Rgb(0x184650));
   for (int seal = 1; seal <= 9; ++seal)
-    card::DrawSealIcon(painter, OnCircle(r.Center(), 268, float(seal - 1) / 9), 124, seal);
+    skin::card::DrawSealIcon(painter, OnCircle(r.Center(), 268, float(seal - 1) / 9), 124, seal);
 }
 
 // Each points at the one that it beats.
@@ -63,7 +63,7 @@ static void DrawGuildsTip(Painter& painter, Rect r) {
     for (float side : {-18.f, 18.f})
       painter.Line(OnCircle(center, kRadius + side, turn + 0.114f), OnCircle(center, kRadius, turn + 0.128f),
                    10, palette::kBrass);
-    card::DrawGroup(painter, OnCircle(center, kRadius, turn), 170, card::Group::Guild, guild);
+    skin::card::DrawGroup(painter, OnCircle(center, kRadius, turn), 170, skin::card::Group::Guild, guild);
   }
   painter.Icon(symbol::Fight, center, 150, palette::kIcon, palette::kBrassLow);
 }

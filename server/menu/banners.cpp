@@ -76,9 +76,9 @@ static void DrawDusk(Painter& painter, Rect r, uint32_t left, uint32_t right, ui
 
 static void DrawBoosters(Painter& painter, Rect r) {
   DrawDusk(painter, r, 0x7C2F45, 0xE3895F, 0x3A1A38);
-  card::DrawBack(painter, kMotif + Vector2{-88, 26}, 128, -16, Rgb(0x2F747A), Rgb(0x123F47));
-  card::DrawBack(painter, kMotif + Vector2{88, 26}, 128, 16, Rgb(0x8468C8), Rgb(0x3B2A70));
-  card::DrawBack(painter, kMotif + Vector2{0, 6}, 138, 0, Rgb(0xD5574E), Rgb(0x74203A));
+  skin::card::DrawBack(painter, kMotif + Vector2{-88, 26}, 128, -16, Rgb(0x2F747A), Rgb(0x123F47));
+  skin::card::DrawBack(painter, kMotif + Vector2{88, 26}, 128, 16, Rgb(0x8468C8), Rgb(0x3B2A70));
+  skin::card::DrawBack(painter, kMotif + Vector2{0, 6}, 138, 0, Rgb(0xD5574E), Rgb(0x74203A));
 }
 
 static void DrawFeaturedCard(Painter& painter, Rect r, int id) {
@@ -87,7 +87,7 @@ static void DrawFeaturedCard(Painter& painter, Rect r, int id) {
   Rect face{kMotif.x - 88, 20, 176, 246};
   painter.Shadow(face, 18, 24, Rgb(0x16112E, 70));
   DrawHero(painter, {face.x + 6, face.y + 6, face.width - 12, face.height - 12}, id);
-  card::DrawFrame(painter, face, 18, 8, kGoldenSeal);
+  skin::card::DrawFrame(painter, face, 18, 8, kGoldenSeal);
 }
 
 static void DrawDice(Painter& painter, Rect r) {

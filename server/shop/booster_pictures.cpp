@@ -29,13 +29,13 @@ constexpr Dye kTeal{Rgb(0x3C8F8C), Rgb(0x174B52)}, kWine{Rgb(0xC2454B), Rgb(0x6E
 // ---- what rises
 
 static void DrawFan(Painter& painter, Dye left, Dye middle, Dye right) {
-  card::DrawBack(painter, {122, 180}, 122, -17, left.light, left.dark);
-  card::DrawBack(painter, {278, 180}, 122, 17, right.light, right.dark);
-  card::DrawBack(painter, {200, 146}, 138, 0, middle.light, middle.dark);
+  skin::card::DrawBack(painter, {122, 180}, 122, -17, left.light, left.dark);
+  skin::card::DrawBack(painter, {278, 180}, 122, 17, right.light, right.dark);
+  skin::card::DrawBack(painter, {200, 146}, 138, 0, middle.light, middle.dark);
 }
 
 static void DrawOneCard(Painter& painter) {
-  card::DrawBack(painter, {200, 146}, 148, 6, kTeal.light, kTeal.dark);
+  skin::card::DrawBack(painter, {200, 146}, 148, 6, kTeal.light, kTeal.dark);
 }
 
 static void DrawGuildCards(Painter& painter) {
@@ -43,13 +43,13 @@ static void DrawGuildCards(Painter& painter) {
 }
 
 static void DrawSeals(Painter& painter) {
-  card::DrawSealIcon(painter, {112, 186}, 124, 5);
-  card::DrawSealIcon(painter, {288, 186}, 124, 9);
-  card::DrawSealIcon(painter, {200, 138}, 156, 1);
+  skin::card::DrawSealIcon(painter, {112, 186}, 124, 5);
+  skin::card::DrawSealIcon(painter, {288, 186}, 124, 9);
+  skin::card::DrawSealIcon(painter, {200, 138}, 156, 1);
 }
 
 static void DrawThreeGifts(Painter& painter) {
-  card::DrawBack(painter, {200, 134}, 128, 0, kWine.light, kWine.dark);
+  skin::card::DrawBack(painter, {200, 134}, 128, 0, kWine.light, kWine.dark);
   symbol::DrawCoin(painter, {108, 192}, 112);
   symbol::DrawVorn(painter, {292, 186}, 126);
 }

@@ -25,8 +25,8 @@ class NumberedPortrait : public engine::Graphic {
     _figure->SetText(std::to_string(number));
   }
   void OnDraw(engine::Painter& painter, engine::Rect own) override {
-    card::DrawPortrait(painter, skin::Inset(own, 9), _number, _number);
-    card::DrawFrame(painter, own, 28, 10, 0);
+    skin::card::DrawPortrait(painter, skin::Inset(own, 9), _number, _number);
+    skin::card::DrawFrame(painter, own, 28, 10, 0);
   }
 
  private:

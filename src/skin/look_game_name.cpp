@@ -23,9 +23,9 @@ void GameName(Painter& painter, Rect r, State) {
   Vector2 center{r.width / 2, 400};
   painter.Glow(center, 560, Rgb(0xFFF1CB, 30));
   scenery::DrawRays(painter, center, 90, 800, 22, 0.3f, Rgb(0xFFF1CB, 14));
-  card::DrawBack(painter, center + Vector2{-140, 18}, 190, -16, Rgb(0x2F747A), Rgb(0x123F47));
-  card::DrawBack(painter, center + Vector2{140, 18}, 190, 16, Rgb(0x8468C8), Rgb(0x3B2A70));
-  card::DrawBack(painter, center - Vector2{0, 14}, 206, 0, Rgb(0xD2574B), Rgb(0x7A2430));
+  skin::card::DrawBack(painter, center + Vector2{-140, 18}, 190, -16, Rgb(0x2F747A), Rgb(0x123F47));
+  skin::card::DrawBack(painter, center + Vector2{140, 18}, 190, 16, Rgb(0x8468C8), Rgb(0x3B2A70));
+  skin::card::DrawBack(painter, center - Vector2{0, 14}, 206, 0, Rgb(0xD2574B), Rgb(0x7A2430));
   Write(painter, r.width / 2, 720);
 }
 

@@ -154,13 +154,13 @@ template <int... seals>
 static void RegisterInlineSeals(std::integer_sequence<int, seals...>) {
   (engine::RegisterInlinePicture(
        "seal" + std::to_string(seals), 1.1f,
-       [](Painter& painter, Rect r) { card::DrawSealIcon(painter, r.Center(), r.height, seals); }),
+       [](Painter& painter, Rect r) { skin::card::DrawSealIcon(painter, r.Center(), r.height, seals); }),
    ...);
 }
 
 static void InlineWolf(Painter& painter, Rect r) {
   constexpr int kWolves = 25;
-  card::DrawGroup(painter, r.Center(), r.height * 1.15f, card::Group::Race, kWolves);
+  skin::card::DrawGroup(painter, r.Center(), r.height * 1.15f, skin::card::Group::Race, kWolves);
 }
 
 void RegisterInlinePictures() {

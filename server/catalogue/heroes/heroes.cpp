@@ -9,7 +9,7 @@ namespace server {
 
 // At size 1 the shoulders are as wide as the picture.
 static void DrawHero(engine::Painter& painter, engine::Rect r, int cardId, float faceY, float size) {
-  const int land = card::SceneryOf(cardId);
+  const int land = skin::card::SceneryOf(cardId);
   const engine::Vector2 face{r.x + r.width / 2, r.y + r.height * faceY};
   scenery::DrawPortrait(painter, r, land, U' ');
   painter.Glow(face, r.width * 0.62f, engine::Rgb(scenery::MoodOf(land).nearHill, 70));

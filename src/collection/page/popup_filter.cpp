@@ -136,7 +136,7 @@ class FilterOptionView : public engine::Component {
         _drawn->SetSprite(sprites::Seal(_option.Id));
         return _sprite->SetImage("maquette", id + ".png");
       default:
-        _drawn->SetSprite(sprites::Group(::card::Group(_option.Kind), _option.Id));
+        _drawn->SetSprite(sprites::Group(skin::card::Group(_option.Kind), _option.Id));
         return _sprite->SetImage("aggregats", id + ".png");
     }
   }

@@ -99,7 +99,8 @@ void PopupApplySeal::Build(const PopupApplySealInfos& infos) {
 
 void PopupApplySeal::UpdateCircles() {
   bool hasChoice = _lastCircleSealChoosed != SealState::NONE;
-  _light->SetColor(hasChoice ? ::card::SealLookOf(int(_lastCircleSealChoosed)).light : skin::Glory::kGold);
+  _light->SetColor(hasChoice ? skin::card::SealLookOf(int(_lastCircleSealChoosed)).light
+                             : skin::Glory::kGold);
   FillCells(_circleSealDisplayers, SealInfosRetriever::Instance()->GetAllSealsInfosExceptBasic(),
             [this](CircleSealDisplayer& circle, auto& seal) {
               circle.Build(seal.SealState, seal.SealState == _lastCircleSealChoosed);

@@ -8,7 +8,7 @@
 #include "skin/scenery.hpp"
 #include "skin/symbols.hpp"
 
-namespace card {
+namespace skin::card {
 
 using namespace palette;
 
@@ -149,4 +149,4 @@ char32_t EffectSymbol(std::string_view slug) {
   return 0;
 }
 
-}  // namespace card
+}  // namespace skin::card

@@ -4,7 +4,7 @@
 #include "engine/render/painter.hpp"
 
 // What cards are made of. A card is 1.4 times as high as wide; sizes follow from its width.
-namespace card {
+namespace skin::card {
 
 using engine::Color;
 using engine::Painter;
@@ -33,4 +33,4 @@ void DrawRoundPortrait(Painter&, Rect r, int id, int classId);
 
 char32_t EffectSymbol(std::string_view slug);  // of a skill's effect; 0 for one that has none
 
-}  // namespace card
+}  // namespace skin::card

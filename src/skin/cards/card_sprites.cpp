@@ -9,10 +9,10 @@
 namespace sprites {
 
 using namespace palette;
-using card::SealLookOf;
 using engine::Painter;
 using engine::Rect;
 using engine::Vector2;
+using skin::card::SealLookOf;
 
 static constexpr Color kPlate = Rgb(0x1B3238), kPlateLow = Rgb(0x091A1E);
 
@@ -37,7 +37,7 @@ static Picture Ground(const char* name, Proportions sizes, int seal) {
     float k = r.width / sizes.width, radius = sizes.radius * k;
     painter.Shadow({r.x, r.y + sizes.shadow * k / 2, r.width, r.height}, radius, sizes.shadow * k,
                    kShadow.WithAlpha(0.58f));
-    if (Color glow = card::GlowOf(seal); glow.a > 0) painter.Shadow(r, radius, sizes.glow * k, glow);
+    if (Color glow = skin::card::GlowOf(seal); glow.a > 0) painter.Shadow(r, radius, sizes.glow * k, glow);
     painter.Box(r, radius, SealLookOf(seal).dark);
   });
 }
@@ -45,7 +45,7 @@ static Picture Ground(const char* name, Proportions sizes, int seal) {
 static Picture Frame(const char* name, Proportions sizes, int seal) {
   return FromDrawing(Numbered(name, seal), [=](Painter& painter, Rect r) {
     float k = r.width / sizes.width;
-    card::DrawFrame(painter, r, sizes.radius * k, sizes.frame * k, seal);
+    skin::card::DrawFrame(painter, r, sizes.radius * k, sizes.frame * k, seal);
   });
 }
 
@@ -73,10 +73,10 @@ Picture Plate(int seal) {
 
 // ---- marks
 
-Picture Group(card::Group group, int id) {
+Picture Group(skin::card::Group group, int id) {
   return FromEmblem(Numbered("group ", int(group)) + Numbered(" ", id),
                     [=](Painter& painter, Vector2 center, float size) {
-                      card::DrawGroup(painter, center, size, group, id);
+                      skin::card::DrawGroup(painter, center, size, group, id);
                     });
 }
 

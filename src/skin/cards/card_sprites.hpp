@@ -12,7 +12,7 @@ Picture SmallGround(int seal);
 Picture SmallFrame(int seal);
 Picture Plate(int seal);  // a dark pill or disc for a number
 
-Picture Group(card::Group group, int id);
+Picture Group(skin::card::Group group, int id);
 Picture EmptyCard();  // a place where a card could be
 Picture NotOwnedVeil();
 Picture Tick();

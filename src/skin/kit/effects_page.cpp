@@ -10,7 +10,7 @@ namespace skin::kit {
 
 static void DrawStruckCard(engine::Painter& painter, engine::Rect r, engine::State) {
   scenery::DrawPortrait(painter, {3, 3, r.width - 6, r.height - 6}, 2, U'♛');
-  card::DrawFrame(painter, r, r.width * 0.1f, r.width * 0.04f, 0);
+  skin::card::DrawFrame(painter, r, r.width * 0.1f, r.width * 0.04f, 0);
 }
 
 static void DrawUsedDie(engine::Painter& painter, engine::Rect r, engine::State) {

@@ -110,22 +110,22 @@ Picture Die(dice::Face face) {
 // ---- seals
 
 static void DrawSealMedal(Painter& painter, Vector2 center, float size, int seal) {
-  const card::SealLook& look = card::SealLookOf(seal);
+  const skin::card::SealLook& look = skin::card::SealLookOf(seal);
   float radius = size / 2;
   painter.Glow(center, size * 0.8f, Mix(look.light, look.middle, 0.4f).WithAlpha(0.6f));
   painter.Disc(center + Vector2{0, size * 0.03f}, radius, look.dark, Mix(look.dark, kBlack, 0.5f));
-  card::DrawSealIcon(painter, center, size, seal);
+  skin::card::DrawSealIcon(painter, center, size, seal);
 }
 
 static void DrawLevelBadge(Painter& painter, Vector2 center, float size, int seal) {
-  const card::SealLook& look = card::SealLookOf(seal);
+  const skin::card::SealLook& look = skin::card::SealLookOf(seal);
   DrawRaised(painter, symbol::Hexagon, center, size, look.dark, look.dark);
   painter.Icon(symbol::Hexagon, center, size * 0.89f, look.light, look.middle);
   painter.Icon(symbol::Hexagon, center, size * 0.72f, Mix(look.dark, kBlack, 0.35f), look.dark);
 }
 
 Picture Seal(int seal) {
-  return OneOf("seal", seal, card::DrawSealIcon);
+  return OneOf("seal", seal, skin::card::DrawSealIcon);
 }
 
 Picture SealMedal(int seal) {

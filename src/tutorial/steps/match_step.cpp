@@ -184,22 +184,22 @@ Routine MatchStep::HoldSelectionActionsDuring(Routine script) {
 }
 
 // A blank of the symbol's own shape.
-static sprites::Picture CoverOf(::card::Group group) {
-  return sprites::FromEmblem("symbol cover " + std::to_string(int(group)),
-                             [group](engine::Painter& painter, engine::Vector2 center, float size) {
-                               using namespace palette;
-                               engine::Rect tile{center.x - size / 2, center.y - size / 2, size, size};
-                               if (group == ::card::Group::Guild)
-                                 painter.Icon(symbol::Hexagon, center, size * 1.13f, kPaperLow, kPaperLine);
-                               else
-                                 painter.Box(tile, group == ::card::Group::Class ? size * 0.22f : size / 2,
-                                             kPaperLow, kPaperLine);
-                               painter.Icon(symbol::Star, center, size * 0.42f, kPaper);
-                             });
+static sprites::Picture CoverOf(skin::card::Group group) {
+  return sprites::FromEmblem("symbol cover " + std::to_string(int(group)), [group](engine::Painter& painter,
+                                                                                   engine::Vector2 center,
+                                                                                   float size) {
+    using namespace palette;
+    engine::Rect tile{center.x - size / 2, center.y - size / 2, size, size};
+    if (group == skin::card::Group::Guild)
+      painter.Icon(symbol::Hexagon, center, size * 1.13f, kPaperLow, kPaperLine);
+    else
+      painter.Box(tile, group == skin::card::Group::Class ? size * 0.22f : size / 2, kPaperLow, kPaperLine);
+    painter.Icon(symbol::Star, center, size * 0.42f, kPaper);
+  });
 }
 
 MatchStep::Covers MatchStep::CoverAggregats() const {
-  using enum ::card::Group;
+  using enum skin::card::Group;
   Covers covers;
   for (Side side : {Side::Player, Side::Enemy})
     for (auto& card : Table().FightGamePhase()->CardLister()->CardsOf(side))

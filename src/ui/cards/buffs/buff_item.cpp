@@ -25,7 +25,7 @@ void BuffItem::Show(BuffPointer buff) {
   _buffItemInfo = std::move(buff);
   ShowAmount();
   auto& description = _buffItemInfo->Buff;
-  char32_t sign = description ? ::card::EffectSymbol(description->Slug) : 0;
+  char32_t sign = description ? skin::card::EffectSymbol(description->Slug) : 0;
   _sign->SetSprite(sign ? sprites::Symbol(sign) : sprites::BuffSign(LookOf(_buffItemInfo->BuffType)));
   _sealAsyncImage->Free();
   _sign->Owner()->SetActive(true);

@@ -52,7 +52,7 @@ engine::Routine CardPicture::CoverAfterFade() {
 void CardPicture::OnDraw(engine::Painter& painter, engine::Rect own) {
   if (_isCovered) return;
   GreyLook look(painter, _grey, _opacity);
-  (_round ? ::card::DrawRoundPortrait : ::card::DrawPortrait)(painter, own, _id, _classId);
+  (_round ? skin::card::DrawRoundPortrait : skin::card::DrawPortrait)(painter, own, _id, _classId);
 }
 
 CardPicture* MakeCardPicture(Parent parent, const Place& place) {

@@ -58,7 +58,7 @@ void CardVisual::BuildAgregats() {
   for (size_t type = 0; type < _agregatIcons.size(); ++type) {
     int32_t id = IdOfAgregat(_card->Agregats, cardRetriever::AgregatType(type));
     _agregatIcons[type]->SetEnabled(id > 0);
-    if (id > 0) _agregatIcons[type]->SetSprite(sprites::Group(::card::Group(type), id));
+    if (id > 0) _agregatIcons[type]->SetSprite(sprites::Group(skin::card::Group(type), id));
   }
 }
 

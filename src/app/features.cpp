@@ -12,7 +12,7 @@
 #include "shop/register_shop.hpp"
 #include "social/clans/register_clans.hpp"
 #include "social/friends/register_friends.hpp"
-#include "system/config/version_display.hpp"
+#include "system/config/version_overlay.hpp"
 #include "system/images/image_manager.hpp"
 #include "system/input/back_button_system.hpp"
 #include "system/notification/notification_system.hpp"

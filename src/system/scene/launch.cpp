@@ -65,6 +65,10 @@ void SceneSystemBuilder::OnCreate() {
 
 }  // namespace zolvek::system
 
+void zolvek::utils::FramerateSetterOnAwake::OnCreate() {
+  engine::Now().targetFrameRate = 60;
+}
+
 void NormalLaunchTag::OnCreate() {
   _instance = this;
   engine::KeepAlive(Owner());

@@ -64,6 +64,16 @@ class SceneSystemBuilder : public engine::Component {
 
 }  // namespace zolvek::system
 
+namespace zolvek::utils {
+
+// Sixty frames a second from here on.
+class FramerateSetterOnAwake : public engine::Component {
+ public:
+  void OnCreate() override;
+};
+
+}  // namespace zolvek::utils
+
 // There is one when the whole client runs, not one scene on its own.
 class NormalLaunchTag : public engine::Component {
  public:

@@ -60,6 +60,7 @@ static void BuildLaunchScene(engine::SceneBuilder& scene) {
 
 static void BuildSystemScene(engine::SceneBuilder& scene) {
   engine::SceneObject* holder = scene.Add("systems");
+  holder->Add<utils::FramerateSetterOnAwake>();
   holder->Add<DependencyInjectorSingleton>();
   auto* coroutineStarter = holder->Add<SceneCoroutineStarter>();
   holder->Add<SceneSystemBuilder>()->_coroutineStarter = coroutineStarter;

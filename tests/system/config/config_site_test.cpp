@@ -4,9 +4,10 @@
 
 #include "engine/platform/platform.hpp"
 #include "support/world.hpp"
+#include "system/config/application_identification.hpp"
 #include "system/config/device_utils.hpp"
 #include "system/config/game_profile_setup.hpp"
-#include "system/config/version_display.hpp"
+#include "system/config/version_overlay.hpp"
 
 namespace {
 

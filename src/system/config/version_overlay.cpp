@@ -1,9 +1,37 @@
+#include "system/config/version_overlay.hpp"
+
 #include "engine/platform/platform.hpp"
 #include "skin/blocks/label.hpp"
+#include "system/config/application_identification.hpp"
 #include "system/config/config_site.hpp"
-#include "system/config/version_display.hpp"
+#include "system/config/game_profile_setup.hpp"
+#include "system/registry/registry.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/add_screen.hpp"
+
+namespace zolvek::ui::version::overlay {
+
+void VersionOverlayController::BuildController() {
+  if (!Show()) StartRoutine(WaitForProfile());
+}
+
+bool VersionOverlayController::Show() {
+  _gameProfileService = system::Get<GameProfileSetup>();
+  if (!_gameProfileService) return false;
+  BuildUi();
+  Open();
+  return true;
+}
+
+engine::Routine VersionOverlayController::WaitForProfile() {
+  while (!Show()) co_await engine::NextFrame();
+}
+
+void VersionOverlayController::BuildUi() {
+  _versionText->SetText(_gameProfileService->Profile().GetApplicationVersionString());
+}
+
+}  // namespace zolvek::ui::version::overlay
 
 namespace zolvek::version {
 
@@ -27,7 +55,6 @@ void RegisterVersion(system::scene::Registration& registration) {
   application.Version = site.GetApplicationVersionString();
   application.BundleVersionCode = site.GetApplicationVersion();
 
-  registration.System<utils::FramerateSetterOnAwake>();
   registration.Scene(VersionScene(), BuildVersionScene);
   for (auto* context : {&system::scene::LoginContext(), &system::scene::GameDataLoadingContext()})
     context->AddToGroup(0, VersionScene());

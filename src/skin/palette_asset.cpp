@@ -1,0 +1,3 @@
+#include "skin/palette_asset.hpp"
+
+Palette::~Palette() = default;

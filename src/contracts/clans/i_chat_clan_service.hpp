@@ -23,7 +23,7 @@ struct IChatClanService {
   engine::Event<> OnPlayerChallengeRemoved;
 
   virtual bool IsConnected() const = 0;
-  virtual const messaging::MessageProxies& AllChatMessages() const = 0;  // oldest first
+  virtual messaging::MessageProxies AllChatMessages() const = 0;  // oldest first
   virtual bool IsWaitingForAChallenger() const = 0;
   virtual void SendMessageTextToClan(const std::string& message) = 0;  // it comes back as everybody's does
 

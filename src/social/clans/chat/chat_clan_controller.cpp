@@ -76,7 +76,7 @@ engine::Routine Chat::CountWhoIsOnline() {
 
 void Chat::ReloadMessages() {
   if (!_isOpen) return;
-  const MessageProxies& messages = _chatService->AllChatMessages();
+  const MessageProxies messages = _chatService->AllChatMessages();
   FillHeader();
   View().SetMessagesTo(messages, _chatService->IsConnected());
   const bool waits = _chatService->IsWaitingForAChallenger();  // newer messages may hide the challenge

@@ -25,7 +25,7 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
   static constexpr const char* TEAMCHAT_MAX_MESSAGES = "TEAMCHAT_NB_MESSAGES";
 
   bool IsConnected() const override;
-  const messaging::MessageProxies& AllChatMessages() const override { return _clanMessages.Messages(); }
+  messaging::MessageProxies AllChatMessages() const override { return _clanMessages.Messages(); }
   bool IsWaitingForAChallenger() const override { return _isWaitingChallenge; }
   void SendMessageTextToClan(const std::string& message) override;
 

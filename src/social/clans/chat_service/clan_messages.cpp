@@ -12,17 +12,15 @@ static bool HasText(const MessageProxy& proxy) {
   return proxy.GetMessageText() && !proxy.GetMessageText()->Text.empty();
 }
 
+MessageProxies ClanMessages::Messages() const {
+  MessageProxies messages;
+  for (const Entry& entry : _entries) messages.push_back(entry.proxy);
+  return messages;
+}
+
 void ClanMessages::SetMaxMessageSizeTo(int32_t newMaxMessage) {
   _maxMessageCount = size_t(std::max(newMaxMessage, 0));
   Clear();
-}
-
-void ClanMessages::Clear() {
-  _messages.clear();
-  _messageTeamRequestsByTeamRequestId.clear();
-  _messageChallengeByOwnerId.clear();
-  _textsOfBubbles.clear();
-  _seenChallenges.clear();
 }
 
 // ---- adding
@@ -35,95 +33,97 @@ void ClanMessages::AddMessages(MessageProxies messagesProxy) {
 }
 
 void ClanMessages::Add(const std::shared_ptr<MessageProxy>& proxy) {
-  _messages.push_back(proxy);
+  if (_maxMessageCount == 0) return;
+  if (_entries.size() == _maxMessageCount) _entries.erase(_entries.begin());
+  _entries.push_back({proxy});
   proxy->Accept(*this);
-  if (_messages.size() > _maxMessageCount) Remove(_messages.front().get());
-  if (!_messages.empty() && HasText(*proxy) && !MergeLastTwo()) _textsOfBubbles[proxy.get()] = {proxy->Id()};
+  if (HasText(*proxy) && !MergeLastTwo()) _entries.back().texts = {proxy->Id()};
 }
 
 void ClanMessages::Visit(const MessageTeamRequestProxy& proxy) {
   if (auto* request = proxy.GetMessageTeamRequest())
-    _messageTeamRequestsByTeamRequestId[request->TeamRequestID] = &proxy;
+    NumberNewest(&Entry::teamRequestId, request->TeamRequestID);
 }
 
 void ClanMessages::Visit(const MessageTeamChallengeProxy& proxy) {
-  _messageChallengeByOwnerId[proxy.OwnerId] = &proxy;
+  NumberNewest(&Entry::challengeOwnerId, proxy.OwnerId);
+}
+
+void ClanMessages::NumberNewest(Number number, int32_t id) {
+  if (auto older = Find(number, id); older != _entries.end()) (*older).*number = {};
+  _entries.back().*number = id;
 }
 
 // The bubble goes by the id of its newest text.
 bool ClanMessages::MergeLastTwo() {
-  if (_messages.size() < 2) return false;
-  MessageProxy &bubble = *_messages.end()[-2], &newest = *_messages.back();
+  if (_entries.size() < 2) return false;
+  Entry& last = _entries.end()[-2];
+  MessageProxy &bubble = *last.proxy, &newest = *_entries.back().proxy;
   if (!HasText(bubble) || bubble.SenderId() < 0 || bubble.SenderId() != newest.SenderId()) return false;
   MessageText &all = *bubble.GetMessageText(), &added = *newest.GetMessageText();
-  MessagesID& ids = _textsOfBubbles[&bubble];
-  if (ids.size() >= MAX_MERGED_MESSAGES || engine::ToUtf16(all.Text + added.Text).size() >= MAX_MESSAGE_SIZE)
+  if (last.texts.size() >= MAX_MERGED_MESSAGES ||
+      engine::ToUtf16(all.Text + added.Text).size() >= MAX_MESSAGE_SIZE)
     return false;
 
   all.Text += "\n" + added.Text;
   all.id = newest.Id();
   bubble.Signature = newest.Signature;
-  ids.push_back(newest.Id());
-  Remove(&newest);
+  last.texts.push_back(newest.Id());
+  _entries.pop_back();
   return true;
 }
 
 // ---- changing
 
-void ClanMessages::Remove(Entry entry) {
-  auto isIt = [&](auto& pair) { return pair.second == entry; };
-  std::erase_if(_messageTeamRequestsByTeamRequestId, isIt);
-  std::erase_if(_messageChallengeByOwnerId, isIt);
-  _textsOfBubbles.erase(entry);
-  _seenChallenges.erase(entry);
-  std::erase_if(_messages, [&](auto& proxy) { return proxy.get() == entry; });
+std::vector<ClanMessages::Entry>::iterator ClanMessages::Find(Number number, int32_t id) {
+  return std::ranges::find(_entries, std::optional(id), number);
 }
 
 void ClanMessages::RemoveTeamRequestWithId(int32_t messageTeamRequestID) {
-  if (auto held = _messageTeamRequestsByTeamRequestId.extract(messageTeamRequestID)) Remove(held.mapped());
+  auto request = Find(&Entry::teamRequestId, messageTeamRequestID);
+  if (request != _entries.end()) _entries.erase(request);
 }
 
 void ClanMessages::RemoveChallengeWithOwnerId(int32_t ownerPlayerID) {
-  if (auto held = _messageChallengeByOwnerId.extract(ownerPlayerID)) Remove(held.mapped());
+  auto challenge = Find(&Entry::challengeOwnerId, ownerPlayerID);
+  if (challenge != _entries.end()) _entries.erase(challenge);
 }
 
 void ClanMessages::UpdateTeamRequest(const std::shared_ptr<MessageTeamRequestProxy>& newMessageTeamRequest) {
   auto* request = newMessageTeamRequest->GetMessageTeamRequest();
-  if (!request || !_messageTeamRequestsByTeamRequestId.contains(request->TeamRequestID)) return;
-  Entry old =
-      std::exchange(_messageTeamRequestsByTeamRequestId[request->TeamRequestID], newMessageTeamRequest.get());
-  for (auto& proxy : _messages)
-    if (proxy.get() == old) proxy = newMessageTeamRequest;
+  if (!request) return;
+  auto old = Find(&Entry::teamRequestId, request->TeamRequestID);
+  if (old != _entries.end()) old->proxy = newMessageTeamRequest;
 }
 
 // ---- asking
 
 bool ClanMessages::HasMessage(const MessageProxy& lastMessage) const {
   return std::ranges::any_of(
-      _textsOfBubbles, [&](auto& bubble) { return std::ranges::count(bubble.second, lastMessage.Id()); });
+      _entries, [&](const Entry& entry) { return std::ranges::count(entry.texts, lastMessage.Id()) > 0; });
 }
 
 bool ClanMessages::HasChallengeCreatedByPlayer(int32_t playerId) const {
-  return _messageChallengeByOwnerId.contains(playerId);
+  return std::ranges::count(_entries, std::optional(playerId), &Entry::challengeOwnerId) > 0;
 }
 
 bool ClanMessages::MarkChallengesAsSeen() {
-  const size_t before = _seenChallenges.size();
-  for (auto& [owner, challenge] : _messageChallengeByOwnerId) _seenChallenges.insert(challenge);
-  return _seenChallenges.size() > before;
+  bool hasNew = false;
+  for (Entry& entry : _entries)
+    if (entry.challengeOwnerId && !std::exchange(entry.isSeenChallenge, true)) hasNew = true;
+  return hasNew;
 }
 
-ClanMessages::MessagesID ClanMessages::IdsOf(const MessageProxy& entry) const {
-  if (_seenChallenges.contains(&entry)) return {};
-  auto texts = _textsOfBubbles.find(&entry);
-  return texts == _textsOfBubbles.end() ? MessagesID{entry.Id()} : texts->second;
+ClanMessages::MessagesID ClanMessages::Entry::Ids() const {
+  if (isSeenChallenge) return {};
+  return texts.empty() ? MessagesID{proxy->Id()} : texts;
 }
 
 // 0 is the id of challenges, and what is seen by one who has seen nothing.
 int32_t ClanMessages::CountMessagesAfterMessageId(int32_t lastMessageIDSeen) const {
   int32_t count = 0;
-  for (auto& entry : _messages)
-    for (int32_t id : IdsOf(*entry)) count = id != 0 && id == lastMessageIDSeen ? 0 : count + 1;
+  for (const Entry& entry : _entries)
+    for (int32_t id : entry.Ids()) count = id != 0 && id == lastMessageIDSeen ? 0 : count + 1;
   return count;
 }
 
@@ -133,8 +133,8 @@ int32_t ClanMessages::GetTotalMessageCount() const {
 
 int32_t ClanMessages::GetLatestMessageIdUpTo(int32_t messageId) const {
   int32_t latest = 0;
-  for (auto& entry : _messages)
-    for (int32_t id : IdsOf(*entry))
+  for (const Entry& entry : _entries)
+    for (int32_t id : entry.Ids())
       if (id <= messageId) latest = std::max(latest, id);
   return latest;
 }

@@ -1,6 +1,5 @@
 #pragma once
-#include <map>
-#include <set>
+#include <optional>
 
 #include "social/clans/chat_service/message_proxy.hpp"
 
@@ -13,9 +12,9 @@ class ClanMessages : private messaging::IProxyMessageVisitor {
   static constexpr size_t MAX_MESSAGE_SIZE = 200;  // two texts merge while they are shorter together
   static constexpr size_t MAX_MERGED_MESSAGES = 4;
 
-  const messaging::MessageProxies& Messages() const { return _messages; }
+  messaging::MessageProxies Messages() const;
   void SetMaxMessageSizeTo(int32_t newMaxMessage);  // in bubbles; until then it keeps nothing
-  void Clear();
+  void Clear() { _entries.clear(); }
 
   void AddMessages(messaging::MessageProxies messagesProxy);  // by their dates, behind those that it holds
   void UpdateTeamRequest(const std::shared_ptr<messaging::MessageTeamRequestProxy>& newMessageTeamRequest);
@@ -31,8 +30,17 @@ class ClanMessages : private messaging::IProxyMessageVisitor {
   int32_t GetLatestMessageIdUpTo(int32_t messageId) const;  // 0: all that are here are newer
 
  private:
-  using Entry = const messaging::MessageProxy*;
-  using MessagesID = std::vector<int32_t>;  // of the texts in one bubble, oldest first
+  using MessagesID = std::vector<int32_t>;
+  struct Entry {
+    std::shared_ptr<messaging::MessageProxy> proxy;
+    MessagesID texts;  // those in its bubble, oldest first; none in what has no text
+    // By these a request and a challenge are found. A newer one with the same number takes it over.
+    std::optional<int32_t> teamRequestId, challengeOwnerId;
+    bool isSeenChallenge = false;
+
+    MessagesID Ids() const;
+  };
+  using Number = std::optional<int32_t> Entry::*;
 
   void Visit(const messaging::MessageProxy&) override {}
   void Visit(const messaging::MessageTeamRequestProxy& proxy) override;
@@ -40,14 +48,11 @@ class ClanMessages : private messaging::IProxyMessageVisitor {
 
   void Add(const std::shared_ptr<messaging::MessageProxy>& proxy);
   bool MergeLastTwo();
-  void Remove(Entry entry);
-  MessagesID IdsOf(const messaging::MessageProxy& entry) const;
+  void NumberNewest(Number number, int32_t id);
+  std::vector<Entry>::iterator Find(Number number, int32_t id);
 
-  messaging::MessageProxies _messages;
+  std::vector<Entry> _entries;
   size_t _maxMessageCount = 0;
-  std::map<int32_t, Entry> _messageTeamRequestsByTeamRequestId, _messageChallengeByOwnerId;
-  std::map<Entry, MessagesID> _textsOfBubbles;
-  std::set<Entry> _seenChallenges;
 };
 
 }  // namespace AshvarKradel::Networking::sfs2x

@@ -168,6 +168,8 @@ TEST_P(InEachMode, AMatchIsPlayedToItsSummary) {
   WaitUntilTheTableIsGone();
   EXPECT_EQ(int(Summary().WinState), int(match.ResultOf(0)));
   EXPECT_EQ(Summary().IsAChallenge, mode == "defi");
+  client.WaitUntil("the end of the link", [] { return !Get<ISmartfoxService>()->IsConnected(); });
+  EXPECT_FALSE(client.log.Has("leave survival")) << "it was fought to its end";
 }
 
 INSTANTIATE_TEST_SUITE_P(AtTheTable, InEachMode,

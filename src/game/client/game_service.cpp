@@ -165,8 +165,10 @@ void GameService::OnCommandLost(const std::string& command) {
 
 // ---- the end of the link
 
+// After the result it is closed too, and nobody has left.
 void GameService::OnLinkClosed(bool intentionalDisconnect) {
-  if (!intentionalDisconnect || !_matchMaking || _matchMaking->GameMode() != RQ_RP::MODE_SURVIVAL) return;
+  if (!intentionalDisconnect || !IsMatchRunning()) return;
+  if (!_matchMaking || _matchMaking->GameMode() != RQ_RP::MODE_SURVIVAL) return;
   LogInfo("<color='magenta'>Player leave survival</color>");
   OnPlayerChooseToLeaveSurvivalGame("player leave");
 }

@@ -5,6 +5,21 @@
 #include "contracts/shop/player_booster.hpp"
 #include "networking/operation/operation.hpp"
 
+// How a reward travels:
+//
+//  1. A purchase, a match's chest or a survival season has the server open a booster. The daily gift and the
+//     leagues give boosters that wait there; mails, and so the clans' quests, bring content packs.
+//  2. The client reads what was opened into an OpenBoosterResultData, and what lies in a pack into an Entry.
+//  3. OpenBoosterResultDataParser, or EntryPackToPlayerBoosterDataParser, makes a PlayerBooster of it, with a
+//     PlayerBoosterReward or several.
+//  4. The booster service opens one booster at a time, and announces its rewards one by one.
+//  5. StartupContextController lets the reward fill in an InfosPopupCardKeep, and wakes the reveal.
+//  6. There PopupCardKeepContainers shows the reward; reward_words.cpp says what it is and what can be done.
+//  7. The player's choice goes through ShownReward and the booster service to whoever made the booster.
+//  8. The server's answer brings cards and balances up to date, and ShownReward credits what has no answer
+//     of its own. Then comes the next reward.
+//
+// What a chest's popup can show by itself takes a shorter way: CollectLoot.
 namespace AshvarKradel::Shop {
 
 using IConvertCardToXpFromCurrentBoosterOperation = operation::IOperation;

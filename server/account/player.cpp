@@ -61,12 +61,20 @@ static ValueTable RemoveAvatar(GatewayCall& call) {
 
 // ---- settings
 
-template <const char* const& key>
-static ValueTable Keep(GatewayCall& call) {
-  call.player->Set(key, call.parameters[0]);
+static ValueTable Keep(GatewayCall& call, const char* setting) {
+  call.player->Set(setting, call.parameters[0]);
   return Success();
 }
-static const char *const kMute = "sound_mute", *const kMusic = "volume_music", *const kEffects = "volume_fx";
+
+static ValueTable SetMute(GatewayCall& call) {
+  return Keep(call, "sound_mute");
+}
+static ValueTable SetMusicVolume(GatewayCall& call) {
+  return Keep(call, "volume_music");
+}
+static ValueTable SetEffectsVolume(GatewayCall& call) {
+  return Keep(call, "volume_fx");
+}
 
 // ---- others
 
@@ -88,9 +96,9 @@ void AddPlayerCalls(Features& features) {
   features.calls.Add("Player_changePseudo", ChangeNickname);
   features.calls.Add("Player_newAvatar", ChangeAvatar);
   features.calls.Add("Player_removeAvatar", RemoveAvatar);
-  features.calls.Add("Player_setMute", Keep<kMute>);
-  features.calls.Add("Player_setVolumeMusic", Keep<kMusic>);
-  features.calls.Add("Player_setVolumeFx", Keep<kEffects>);
+  features.calls.Add("Player_setMute", SetMute);
+  features.calls.Add("Player_setVolumeMusic", SetMusicVolume);
+  features.calls.Add("Player_setVolumeFx", SetEffectsVolume);
   features.calls.Add("Load_get_pseudos", FindPlayers);
 }
 

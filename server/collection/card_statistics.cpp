@@ -20,16 +20,19 @@ static constexpr Trophy kTrophies[] = {{"nb_kills", "DEFAULT_VALUE_TROPHEE_NB_KI
                                        {"cumul_degats", "DEFAULT_VALUE_TROPHEE_CUMUL_DEGATS"}};
 static constexpr size_t kMostFoes = 3;
 
-static Value StatisticsOf(const ValueTable& player, int32_t cardId) {
-  return player["card_statistics"][std::to_string(cardId)];
+// Empty for a card that hasn't fought.
+static const ValueTable& StatisticsOf(const ValueTable& player, int32_t cardId) {
+  static const ValueTable kNone;
+  const Value& statistics = player["card_statistics"][std::to_string(cardId)];
+  return statistics.IsTable() ? statistics.AsTable() : kNone;
 }
 
-static bool HasEarned(const World& world, const Value& statistics, const Trophy& trophy) {
+static bool HasEarned(const World& world, const ValueTable& statistics, const Trophy& trophy) {
   return CountOf(statistics[trophy.counter]) >= Setting(world, trophy.goal);
 }
 
 bool HasAllTrophies(const World& world, const ValueTable& player, int32_t cardId) {
-  Value statistics = StatisticsOf(player, cardId);
+  const ValueTable& statistics = StatisticsOf(player, cardId);
   return std::ranges::all_of(kTrophies, [&](auto& trophy) { return HasEarned(world, statistics, trophy); });
 }
 
@@ -38,20 +41,19 @@ bool HasAllTrophies(const World& world, const ValueTable& player, int32_t cardId
 // Gives the names of the trophies that it earns by that.
 static ValueList CountRound(const World& world, ValueTable& player, const FoughtCard& card) {
   ValueTable& counters = TableIn(TableIn(player, "card_statistics"), std::to_string(card.cardId));
-  Value statistics = StatisticsOf(player, card.cardId);
   std::vector<const Trophy*> open;
   for (const Trophy& trophy : kTrophies)
-    if (!HasEarned(world, statistics, trophy)) open.push_back(&trophy);
+    if (!HasEarned(world, counters, trophy)) open.push_back(&trophy);
 
   CountUp(counters, "nb_kills", card.HasWon());
   CountUp(counters, "cumul_degats", card.damageDealt);
-  counters.Set("max_degats", std::max(CountOf(statistics["max_degats"]), card.damageDealt));
+  counters.Set("max_degats", std::max(CountOf(counters["max_degats"]), card.damageDealt));
   if (card.HasWon() || card.HasLost())
     CountUp(TableIn(counters, card.HasWon() ? "beaten" : "beaten_by"), std::to_string(card.foeCardId));
 
   ValueList earned;
   for (const Trophy* trophy : open)
-    if (HasEarned(world, statistics, *trophy)) earned.emplace_back(trophy->counter);
+    if (HasEarned(world, counters, *trophy)) earned.emplace_back(trophy->counter);
   return earned;
 }
 
@@ -84,7 +86,7 @@ static ValueList MostOften(const Value& foes) {
 static ValueTable Statistics(GatewayCall& call) {
   int32_t id = call.parameters[0].AsInt();
   const ValueTable* copy = OwnedCopy(*call.player, id);
-  Value statistics = StatisticsOf(*call.player, copy ? (*copy)["id_carte"].AsInt() : id);
+  const ValueTable& statistics = StatisticsOf(*call.player, copy ? (*copy)["id_carte"].AsInt() : id);
   ValueTable told{{"id_collection", id},
                   {"ids_max_loose", MostOften(statistics["beaten_by"])},
                   {"ids_max_win", MostOften(statistics["beaten"])},

@@ -66,7 +66,7 @@ class Value {
   const std::string& AsText() const;
   DateTime AsDate() const;
   ValueList& AsList() const;
-  ValueTable& AsTable() const;
+  ValueTable& AsTable() const;  // const doesn't protect what lies deeper
 
   // Lenient: nothing where there is nothing of the kind.
   std::optional<double> Number() const;                 // of any number kind

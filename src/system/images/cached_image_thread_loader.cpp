@@ -41,6 +41,7 @@ ThreadWork CachedImageThreadLoader::AsyncThread() {
   };
 }
 
+// A task's routine takes a step in every frame, whatever it waits for: so it looks, frame by frame.
 engine::Routine CachedImageThreadLoader::OnMainThread() {
   while (GetState() == AsyncTaskState::RUNNING) co_await engine::NextFrame();
   currentLoadingState = LOAD_FROM_DISK_FINISHED;

@@ -25,19 +25,18 @@ void AnimateBase::Animate(engine::Callback<> animationEnd, engine::Callback<> an
   _animationEnd = std::move(animationEnd);
   _animationCanceled = std::move(animationCanceled);
 
-  // A reset on the way forgets the start, which this play still needs for its own end.
-  bool built = _isBuilded;
+  // Some kinds forget their start when they go back to it; this play still needs it for its own end.
+  const bool built = _isBuilded, waits = _timeAnimationBefore > 0;
   if (_chrono.IsRunning()) ResetAnimation(false);
+  if (waits) SetToFirstFrame();
+  _isBuilded = built;
+
   _before.Reset();
   _chrono.Reset();
-  _isBuilded = built;
-  if (_timeAnimationBefore > 0) {
-    SetToFirstFrame();
-    _isBuilded = built;
+  if (waits)
     Start(_before, _timeAnimationBefore);
-  } else {
+  else
     Start(_chrono, _timeAnimation);
-  }
   SetEnabled(true);
   _isAnimating = true;
 }

@@ -9,8 +9,8 @@
 namespace zolvek::ui {
 
 // One row for each entry, in place of all that the parent held. The parent's layout arranges them.
-//   FillRows(_list, friends, BuildFriendRow, [this](FriendRow& row, const Friend& one) { row.Build(one,
-//   this); });
+//   FillRows(_list, friends, BuildFriendRow,
+//            [this](FriendRow& row, const Friend& one) { row.Build(one, this); });
 template <class Entries, class Row, class Within, class Fill>
 std::vector<engine::Ref<Row>> FillRows(const engine::Ref<engine::SceneObject>& parent, Entries&& entries,
                                        Row* (*build)(Within), Fill fill) {

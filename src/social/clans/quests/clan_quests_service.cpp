@@ -9,6 +9,8 @@
 
 namespace AshvarKradel::clan::quests {
 
+using namespace AshvarKradel::quests;
+
 void ClanQuestsService::Start() {
   zolvek::system::Get<Data::DataService>()->OnClanDataReceived.Add(
       this, [this](const Data::ResponseClanData&) { RefreshQuestsAndProgress(); });

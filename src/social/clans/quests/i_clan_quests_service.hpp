@@ -4,7 +4,10 @@
 
 namespace AshvarKradel::clan::quests {
 
-using namespace AshvarKradel::quests;
+using AshvarKradel::quests::OwnProgressByQuest;
+using AshvarKradel::quests::OwnProgressObjectiveQuest;
+using AshvarKradel::quests::Quest;
+using AshvarKradel::quests::TopProgressByQuest;
 
 // The quests of the moment. A member of a clan finds progress for each of them and for each objective.
 struct IClanQuestsService {

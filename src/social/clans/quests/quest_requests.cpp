@@ -5,6 +5,7 @@
 
 namespace AshvarKradel::clan::quests {
 
+using namespace AshvarKradel::quests;
 using Networking::Http::HttpResponseDataBase;
 
 static void ReadOwnProgress(const engine::Value& table, OwnProgressByQuest& all) {

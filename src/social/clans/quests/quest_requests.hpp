@@ -4,7 +4,10 @@
 
 namespace AshvarKradel::clan::quests {
 
-using namespace AshvarKradel::quests;
+using AshvarKradel::quests::OwnProgressByQuest;
+using AshvarKradel::quests::OwnProgressObjectiveQuest;
+using AshvarKradel::quests::Quest;
+using AshvarKradel::quests::TopProgressByQuest;
 using Networking::gateway::GatewayRequest;
 
 inline constexpr const char* kQuestHandler = "TeamChallenge";

@@ -69,7 +69,7 @@ void TamriskScroller::Reload(ValueList data, float listItemSize, float startData
   _data = std::move(data);
   _constantSize = std::max(listItemSize, 0.f);
   _spacing = spacing;
-  ReloadInGrid(startDataIndex);
+  ShowAgain(startDataIndex);
 }
 
 void TamriskScroller::Reload(ValueList data, const std::vector<float>& listItemSizes, float startDataIndex) {
@@ -104,7 +104,7 @@ void TamriskScroller::ReloadInGrid(ValueList data, Vector2 itemSize, float start
   JumpToIndex(startDataIndex == 0 ? 0 : std::max(startDataIndex, UidAt(0)));
 }
 
-void TamriskScroller::ReloadInGrid(float startDataIndex) {
+void TamriskScroller::ShowAgain(float startDataIndex) {
   SizeContainer();
   JumpToIndex(std::min(startDataIndex, UidAt(0)));
 }

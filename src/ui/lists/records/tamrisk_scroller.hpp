@@ -36,7 +36,7 @@ class TamriskScroller : public engine::Component {
   void Reload(engine::ValueList data, const std::vector<float>& listItemSizes, float startDataIndex);
   void CalculateNbDataForGrid();
   void ReloadInGrid(engine::ValueList data, engine::Vector2 itemSize, float startDataIndex);
-  void ReloadInGrid(float startDataIndex);
+  void ReloadInGrid(float startDataIndex) { ShowAgain(startDataIndex); }
   void ClearListIntem();
   void ClearListUIAndDatas();
 
@@ -67,6 +67,7 @@ class TamriskScroller : public engine::Component {
   float PositionOf(float uid) const;
   float UidAt(float pastViewportStart) const;
 
+  void ShowAgain(float startDataIndex);  // from there, or from where the list stands if that is above
   void SizeContainer();
   void ShowScrollbar();
   void ScrollTo(float uid);

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "data/player/account_record.hpp"
 #include "engine/routine/event.hpp"
 #include "system/images/url_descriptor_async_sprite.hpp"
 
@@ -54,29 +55,16 @@ struct ICurrenciesAccount {
 };
 
 // The player who is logged in, as far as the client knows.
-class LocalPlayer : public engine::Object, public ICurrenciesAccount {
+class LocalPlayer : public engine::Object, public ICurrenciesAccount, public AccountRecord {
  public:
-  int32_t Id = 0;
-  std::string Nickname, NicknameTemp;
+  AccountRecord& Record() { return *this; }
   int32_t Level = 0;
   int32_t Experience = 0, LevelExperienceStart = 0, LevelExperienceEnd = 0;
   int32_t Energy = 0, EnergyMax = 0;        // keys
   int32_t EnergyBeginRegenerationTime = 0;  // in Unix seconds
-  int32_t WonGamesCount = 0, LostGamesCount = 0, DrawGamesCount = 0;
   int32_t GamesCount() const { return WonGamesCount + LostGamesCount + DrawGamesCount; }
-  std::string Token;
   std::list<AccountBalance> AccountBalances;
-  std::string Platform;
-  bool SoundMuted = false;
-  float SoundEffectsVolume = 0, SoundMusicVolume = 0;  // in percent
   image::UrlDescriptorAsyncSprite Avatar;
-  bool IsAdmin = false;
-  int32_t Tutorial = 0;
-  std::string MenuInfo;
-  std::string ReferalCode, ReferalGodFatherTemp;
-  std::vector<std::string> Networks;
-  int32_t TrohpyCount = 0, newBoostersCount = 0, newCardsCount = 0;
-  std::string AuthenticationToken;
   int32_t League = 0, LeaguePoints = 0;
 
   // Each set raises its event, also when nothing changes.

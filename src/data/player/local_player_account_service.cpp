@@ -60,9 +60,7 @@ void LocalPlayerAccountService::UpdateCurrenciesCount(
 }
 
 void LocalPlayerAccountService::UpdateLocalPlayerData(const Contents::LocalPlayerData& data) {
-  Player.Id = data.Id;
-  Player.Nickname = data.Nickname;
-  Player.NicknameTemp = data.NicknameTemp;
+  Player.Record() = data;
   Player.Level = data.Level;
   Player.Experience = data.Experience;
   Player.LevelExperienceStart = data.LevelExperienceStart;
@@ -70,29 +68,12 @@ void LocalPlayerAccountService::UpdateLocalPlayerData(const Contents::LocalPlaye
   Player.Energy = data.Energy;
   Player.EnergyMax = data.EnergyMax;
   Player.EnergyBeginRegenerationTime = data.EnergyRegeneration;
-  Player.Token = data.Token;
   _vexlGatewayRequestManager->SetDeviceID(data.Token);
   Player.SetSoftCurrency(data.SoftCurrency);
   Player.SetHardCurrency(data.HardCurrency);
   Player.SetDiceSaverModeFinishTime(data.DiceSaverModeFinishTime);
-  Player.Platform = data.Platform;
-  Player.SoundMuted = data.SoundMuted;
-  Player.SoundEffectsVolume = data.SoundEffectsVolume;
-  Player.SoundMusicVolume = data.SoundMusicVolume;
   Player.Avatar = GetAvatarRootURL(data.Avatar.value_or(""));
-  Player.IsAdmin = IsAdmin = data.IsAdmin;
-  Player.Tutorial = data.Tutorial;
-  Player.MenuInfo = data.MenuInfo;
-  Player.ReferalCode = data.ReferalCode;
-  Player.ReferalGodFatherTemp = data.ReferalGodFatherTemp;
-  Player.Networks = data.Networks;
-  Player.TrohpyCount = data.TrohpyCount;
-  Player.newBoostersCount = data.newBoostersCount;
-  Player.newCardsCount = data.newCardsCount;
-  Player.AuthenticationToken = data.AuthenticationToken;
-  Player.WonGamesCount = data.WonGamesCount;
-  Player.LostGamesCount = data.LostGamesCount;
-  Player.DrawGamesCount = data.DrawGamesCount;
+  IsAdmin = data.IsAdmin;
   AgreeOnVolumes();
   OnVolumeChangedFromServer();
 }
@@ -155,24 +136,25 @@ void LocalPlayerAccountService::OnMainMenuDataReceived(
     _ownedCardLevel3PricePerGroupId = responseData.OwnedCardLevel3PricePerGroupId;
 }
 
+static const AccountRecord kNobody{.Id = -1,
+                                   .SoundEffectsVolume = -1,
+                                   .SoundMusicVolume = -1,
+                                   .Tutorial = -1,
+                                   .TrohpyCount = -1,
+                                   .newBoostersCount = -1,
+                                   .newCardsCount = -1,
+                                   .WonGamesCount = -1,
+                                   .LostGamesCount = -1,
+                                   .DrawGamesCount = -1};
+
 // What only a new log-in can bring is kept: it comes with it.
 void LocalPlayerAccountService::ForgetPlayer() {
   StopRoutines();  // what is under way was the player's
   Player.ResetAllBalances();
-  Player.Id = -1;
-  Player.Nickname = Player.NicknameTemp = Player.Token = "";
-  _vexlGatewayRequestManager->SetDeviceID("");
-  Player.Platform = "";
-  Player.SoundMuted = false;
-  Player.SoundEffectsVolume = Player.SoundMusicVolume = -1;
+  Player.Record() = kNobody;
   Player.Avatar = GetAvatarRootURL("");
-  Player.IsAdmin = IsAdmin = false;
-  Player.Tutorial = -1;
-  Player.MenuInfo = Player.ReferalCode = Player.ReferalGodFatherTemp = "";
-  Player.Networks.clear();
-  Player.TrohpyCount = Player.newBoostersCount = Player.newCardsCount = -1;
-  Player.AuthenticationToken = "";
-  Player.WonGamesCount = Player.LostGamesCount = Player.DrawGamesCount = -1;
+  IsAdmin = false;
+  _vexlGatewayRequestManager->SetDeviceID("");
   Player.League = Player.LeaguePoints = 0;
   _sealsStockPerType.clear();
   _ownedCardLevel3PricePerGroupId.reset();

@@ -101,6 +101,7 @@ TEST(Boot, GivesUpOnAnswersThatDoNotCome) {
     SCOPED_TRACE(call);
     Client client;
     client.server.faults.Next(Fault::Late, call, 1, 3600);
+    ASSERT_TRUE(StepUntil([&] { return client.server.faults.IsHolding(); }));
     client.Run(45);
     ASSERT_TRUE(client.GoToLogin());
   }

@@ -54,7 +54,11 @@ testing::AssertionResult Online::Finish(engine::Yieldable& operation) {
   return StepUntil([&] { return !operation.KeepWaiting(); });
 }
 
+// Over HTTP each second asks the server something, so each has the whole patience.
 void Online::Run(double seconds) {
   double end = engine::Now().realTime + seconds;
-  EXPECT_TRUE(StepUntil([&] { return engine::Now().realTime >= end; }));
+  while (engine::Now().realTime < end) {
+    double next = std::min(engine::Now().realTime + 1, end);
+    ASSERT_TRUE(StepUntil([&] { return engine::Now().realTime >= next; }));
+  }
 }

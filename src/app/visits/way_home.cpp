@@ -100,7 +100,7 @@ void WayHome::LogInByNickname() {
     _player.Tap("_REGISTER");
   } else {
     _player.Tap("_HAVE_ACCOUNT");
-    _player.Write("_FIELD_NICKNAME", PatientPlayer::kNickname);
+    _player.Write("_FIELD_NICKNAME_OR_MAIL", PatientPlayer::kNickname);
     _player.Write("_FIELD_PASSWORD", PatientPlayer::kPassword);
     _player.Tap("_LOG_IN");
   }

@@ -30,6 +30,8 @@ TEST(PluginManager, HandsPluginsToTheHandlerOfTheirType) {
   int handled = 0;
   auto handle = [&](IVexlPlugin&) { return ++handled > 0; };
   PluginManager::RegisterPluginHandler(UPluginType::File, handle, handle);
+  PluginManager::AddPlugin(*std::make_unique<FilePlugin>());  // it ends at once
+  EXPECT_FALSE(PluginManager::PluginExists(plugin));
   PluginManager::AddPlugin(plugin);
   PluginManager::AddPlugin(plugin);
   EXPECT_TRUE(PluginManager::PluginExists(plugin));
@@ -37,7 +39,7 @@ TEST(PluginManager, HandsPluginsToTheHandlerOfTheirType) {
   PluginManager::RemovePlugin(plugin);
   EXPECT_FALSE(PluginManager::PluginExists(plugin));
   EXPECT_EQ(plugin.calls, "aa+a+-");
-  EXPECT_EQ(handled, 3);
+  EXPECT_EQ(handled, 4);
   PluginManager::UnRegisterPluginHandler(UPluginType::File);
 }
 

@@ -48,9 +48,9 @@ std::vector<std::string> PluginManager::GetVexlPluginTypes() {
           UPluginType::Gateway, UPluginType::File,      UPluginType::Quality};
 }
 
-static auto Place(const IVexlPlugin& plugin) {
+static bool IsAdded(const IVexlPlugin& plugin) {
   std::erase(Plugins, nullptr);
-  return std::find(Plugins.begin(), Plugins.end(), &plugin);
+  return std::count(Plugins.begin(), Plugins.end(), &plugin) > 0;
 }
 
 void PluginManager::AddPlugin(IVexlPlugin& plugin) {
@@ -61,12 +61,12 @@ void PluginManager::AddPlugin(IVexlPlugin& plugin) {
     throw PluginManagerException("Not find PluginHandler for type '" + type +
                                  "'. \nPlease use PluginManager.RegisterPluginHandler before. ");
   handler(plugin);
-  if (Place(plugin) == Plugins.end()) Plugins.push_back(&plugin);
+  if (!IsAdded(plugin)) Plugins.push_back(&plugin);
   plugin.Added();
 }
 
 void PluginManager::RemovePlugin(IVexlPlugin& plugin) {
-  if (Place(plugin) == Plugins.end()) return;
+  if (!IsAdded(plugin)) return;
   plugin.Remove();
   std::string type = plugin.PluginType();
   Handler remover = Choose(type, Serializer::PluginRemove, Gateway::PluginRemove, Removers);
@@ -74,11 +74,11 @@ void PluginManager::RemovePlugin(IVexlPlugin& plugin) {
     throw PluginManagerException("Not find Removers for type ." + type +
                                  ". \nPlease use PluginManager.RegisterPluginHandler before. ");
   remover(plugin);
-  Plugins.erase(Place(plugin));
+  std::erase(Plugins, &plugin);
 }
 
 bool PluginManager::PluginExists(const IVexlPlugin& plugin) {
-  if (Place(plugin) != Plugins.end()) return true;
+  if (IsAdded(plugin)) return true;
   for (auto& added : Plugins) ULog::Log(added->PluginType());
   return false;
 }

@@ -28,9 +28,12 @@ static std::pair<ValueTable*, const char*> PurseOf(const ValueTable& player, Cur
   auto* own = const_cast<ValueTable*>(&player);
   if (currency == Currency::Soft) return {own, kSoft};
   if (currency == Currency::Hard) return {own, kHard};
-  for (const Value& purse : player["player_currencies"].AsList())
-    if (purse["id_currency"] == Value(int32_t(currency))) return {&purse.AsTable(), "quantity"};
-  throw std::invalid_argument("there is no currency " + std::to_string(int(currency)));
+  ValueList& purses = player["player_currencies"].AsList();
+  auto purse =
+      std::ranges::find(purses, Value(int32_t(currency)), [](auto& one) { return one["id_currency"]; });
+  if (purse == purses.end())  // the currency is newer than the player
+    purse = purses.insert(purse, ValueTable{{"id_currency", int32_t(currency)}, {"quantity", 0}});
+  return {&purse->AsTable(), "quantity"};
 }
 
 int32_t Balance(const ValueTable& player, Currency currency) {

@@ -210,6 +210,10 @@ TEST(Goods, ArePaidInFullOrNotAtAll) {
     EXPECT_EQ(Balance(player, Currency::Soft) + Fragments(player, 2), 0);
     Grant(world, player, Json(R"({"type": "card_extra_dice", "id_card": 293, "quantity": 5})"));
     EXPECT_EQ((*OwnedCard(player, 293))["nb_dice_bonus"], Value(3));
+    player.Set("player_currencies", Value::List({}));  // the player is older than the currency
+    EXPECT_FALSE(Pay(player, Currency::ItemFragments, 1));
+    Give(player, Currency::ItemFragments, 1);
+    EXPECT_TRUE(Pay(player, Currency::ItemFragments, 1));
   });
 }
 

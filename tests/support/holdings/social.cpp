@@ -1,7 +1,7 @@
 #include "contracts/clans/i_clan_service.hpp"
 #include "contracts/friends/i_friend_system.hpp"
 #include "contracts/friends/i_mailbox_service.hpp"
-#include "server/clans/clans.hpp"
+#include "server/clans/chat.hpp"
 #include "server/world/tables.hpp"
 #include "support/holdings/both_sides.hpp"
 #include "system/registry/registry.hpp"
@@ -29,9 +29,19 @@ void AddFriends(BothSides& sides) {
       sides.onServer[Words("player", id.AsText())] = kRelations[relation.AsInt()];
 }
 
+static bool WasTakenInOnRequest(server::World& world, const server::ValueTable& player) {
+  return std::ranges::any_of(server::ChatOf(world, server::ClanIdOf(player)), [&](auto& entry) {
+    auto& request = entry["MessageTeamRequestProxy"]["team_request"]["TeamRequest"];
+    return request["player_id"] == engine::Value(server::IdOf(player));
+  });
+}
+
+// Nobody tells applicants that a clan has taken them in: its tab asks as it opens.
 void AddClan(BothSides& sides) {
   auto& [world, stored, shown, onServer] = sides;
-  if (auto own = Get<clan::IClanService>()->LocalClan()) {
+  auto own = Get<clan::IClanService>()->LocalClan();
+  if (!own && server::ClanOf(world, stored) && WasTakenInOnRequest(world, stored)) return;
+  if (own) {
     shown["clan"] = Words(own->clan.GetID(), own->clan.Type, own->clan.MinimumScoreRequirement);
     for (auto& one : own->members)
       shown[Words("clan member", one.member->PlayerID)] = Words(one.member->GetRoleID());

@@ -16,6 +16,7 @@ static void PutInState(WholeClient& client, const engine::ValueTable& state) {
 static void StayAway(WholeClient& client, double seconds) {
   client.engine->Pause(true);
   client.server->PutClockForward(seconds);
+  client.engine->GetClock().realTime += seconds;  // as the window does
   engine::DateTime::SetUtcNow(engine::DateTime::UtcNow() + engine::TimeSpan::FromSeconds(seconds));
   client.engine->Pause(false);
 }

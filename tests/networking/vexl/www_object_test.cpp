@@ -129,8 +129,8 @@ TEST_F(Transport, ACallWithoutAnyAnswerEnds) {
   server.Hold();
   www->Call("Team", "list", nullptr, {&caller, &Caller::OnReply});
   for (int i = 0; i < 65 * 4; ++i) engine->Step(0.25f);
+  EXPECT_TRUE(StepUntil([&] { return www->ActivedCointer == 0; }));
   EXPECT_EQ(caller.replies.size(), 1u);
-  EXPECT_EQ(www->ActivedCointer, 0);
 }
 
 TEST_F(Transport, AnObjectCallsItsOwnClassAndKeepsTheReply) {

@@ -155,21 +155,23 @@ HttpAnswer GameServer::Answer(const HttpCall& call) {
                                   : AnswerPage(_world, call);
   _world.Save();
   lock.unlock();
+  return Sent(std::move(answer), taken);
+}
+
+// What comes of an answer on its way.
+HttpAnswer GameServer::Sent(HttpAnswer answer, const Faults::Planned& taken) {
   faults.KeepBack(taken);
-  answer.cut = fault == Fault::Cut;
-  answer.withheld = fault == Fault::HangUp;
+  answer.cut = taken.fault == Fault::Cut;
+  answer.withheld = taken.fault == Fault::HangUp;
   return answer;
 }
 
 // Other calls go on meanwhile: drawing takes a while, and a link holds the world when it has to.
 HttpAnswer GameServer::AnswerFreely(const std::string& name, const std::function<HttpAnswer()>& make) {
-  Fault fault = faults.Take(name).fault;
-  if (fault == Fault::Garbage) return Garbage();
-  if (fault == Fault::Refuse) return NotNow();
-  HttpAnswer answer = make();
-  answer.cut = fault == Fault::Cut;
-  answer.withheld = fault == Fault::HangUp;
-  return answer;
+  Faults::Planned taken = faults.Take(name);
+  if (taken.fault == Fault::Garbage) return Garbage();
+  if (taken.fault == Fault::Refuse) return NotNow();
+  return Sent(make(), taken);
 }
 
 // What can be asked stands in main.cpp.

@@ -48,6 +48,7 @@ class GameServer {
   void TurnWithTheDevice(std::stop_token stop);
   HttpAnswer Answer(const HttpCall& call);
   HttpAnswer AnswerFreely(const std::string& name, const std::function<HttpAnswer()>& make);
+  HttpAnswer Sent(HttpAnswer answer, const Faults::Planned& taken);
   HttpAnswer Control(const HttpCall& call);
   int32_t NewestPlayer();
 

@@ -34,10 +34,18 @@ static void RenewPasswordToken(ValueTable& player) {
   player.Set("iv", engine::NewGuid());
 }
 
+// By nickname or mail address. Accounts can share an address: the password says which one is meant.
+static ValueTable* AccountOf(World& world, const std::string& name, const std::string& password) {
+  if (name.empty()) return nullptr;
+  for (const Value& player : world.players.All())
+    if ((player["pseudo"] == Value(name) || player["mail"] == Value(name)) &&
+        IsPasswordOf(player.AsTable(), password))
+      return world.players.OfId(IdOf(player.AsTable()));
+  return nullptr;
+}
+
 static ValueTable Login(GatewayCall& call) {
-  ValueTable* player = call.world.players.Find("pseudo", call.Text(0));
-  if (!player) player = call.world.players.Find("mail", call.Text(0));
-  if (player && IsPasswordOf(*player, call.Text(1))) {
+  if (ValueTable* player = AccountOf(call.world, call.Text(0), call.Text(1))) {
     RenewPasswordToken(*player);
     return Welcome(call, *player, "zolvek");
   }

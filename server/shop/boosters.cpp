@@ -17,6 +17,10 @@ static bool HasSeen(const ValueTable& player, const Value& boosterId) {
   return std::ranges::count(player["boosters_seen"].AsList(), boosterId) > 0;
 }
 
+static int64_t PeriodOf(const ValueTable& offer) {
+  return 3600 * offer["duree_periode"].AsInt();
+}
+
 // As this player finds it. A period of limited purchases begins with the first of them.
 static ValueTable OfferOf(const World& world, const ValueTable& player, int32_t id) {
   ValueTable offer = world.data["every_booster"].AsTable();
@@ -25,7 +29,7 @@ static ValueTable OfferOf(const World& world, const ValueTable& player, int32_t 
   offer.Set("entries", engine::WriteJson(ValueTable{{"rewardType", offer["type_booster"]}}));
   if (HasSeen(player, id)) offer.Set("newBooster", false);
   const Value& period = player["booster_periods"][std::to_string(id)];
-  bool isRunning = period.IsTable() && period["end"].AsLong() > world.Now();
+  bool isRunning = period.IsTable() && world.Runs(period["end"].AsLong(), PeriodOf(offer));
   offer.Set("nb_achats_restants", isRunning ? period["left"] : offer["nb_achats_periode"]);
   if (isRunning) offer.Set("temps_fin_periode", period["end"]);
   return offer;
@@ -84,7 +88,7 @@ static void CountPurchase(const World& world, ValueTable& player, const ValueTab
   int32_t left = offer["nb_achats_restants"].AsInt();
   if (left < 0) return;
   int64_t end = offer["temps_fin_periode"].AsLong();
-  if (end == 0) end = world.Now() + 3600 * offer["duree_periode"].AsInt();
+  if (end == 0) end = world.Now() + PeriodOf(offer);
   player["booster_periods"].AsTable().Set(std::to_string(offer["id"].AsInt()),
                                           ValueTable{{"end", end}, {"left", left - 1}});
 }

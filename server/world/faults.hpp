@@ -10,7 +10,7 @@ namespace server {
 
 // What goes wrong on the way, told beforehand or at random: so a client can be tried against it. A call can
 // come late, and so can its answer, which may be out of date by then. An answer is cut in its middle; who
-// hangs up has done the call, too, and sends nothing.
+// hangs up has done the call, too, and sends nothing. A message on a link gets lost before it is heard.
 enum class Fault { None, Late, LateAnswer, Cut, HangUp, Refuse, LoseSession, Garbage };
 
 class Faults {

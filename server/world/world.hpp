@@ -39,6 +39,8 @@ struct World {
   std::deque<std::string> latestCalls;
 
   int64_t Now() const { return int64_t(clock.Now()); }  // in Unix seconds
+  // Whether what lasts so long and ends then still runs. A later end was noted on a clock that was ahead.
+  bool Runs(int64_t end, int64_t seconds) const { return Now() < end && end <= Now() + seconds; }
   // Timers end with the server: what must outlast it is worked out from a stored time.
   Timer After(double seconds, std::function<void()> work) { return clock.After(seconds, std::move(work)); }
   void Cancel(Timer timer) { clock.Cancel(timer); }

@@ -5,6 +5,8 @@
 #include "engine/object/engine.hpp"
 #include "engine/render/texture.hpp"
 #include "server/game_server.hpp"
+#include "server/modes/survival/run.hpp"
+#include "server/world/tables.hpp"
 #include "support/log_recorder.hpp"
 #include "support/step_until.hpp"
 #include "system/config/config_site.hpp"
@@ -98,9 +100,27 @@ TEST_F(Calls, BringAPlayerBackByEachLinkedWay) {
   ASSERT_TRUE(Succeeds("LoginGateway_lierFB", {"88", false}));
   EXPECT_EQ(Player()["network"], Value::List({"mobile", "zolvek", "googleplay", "facebook"}));
   EXPECT_EQ(Call("LoginGateway_login", {"Aldra", "secret"})["uuid"], Value("guest"));
+  ASSERT_TRUE(Succeeds("LoginGateway_inscription", {"Brume", "another", "aldra@host"}));
   EXPECT_EQ(Call("LoginGateway_login", {"aldra@host", "secret"})["uuid"], Value("guest"));
+  EXPECT_TRUE(Succeeds("LoginGateway_login", {"aldra@host", "another"}));
+  EXPECT_EQ(Player()["pseudo"], Value("Brume"));
   EXPECT_EQ(Call("LoginGateway_GPSLogin", {"77", nullptr, nullptr})["uuid"], Value("guest"));
   EXPECT_EQ(Call("LoginGateway_FBLogin", {"88-token", nullptr})["uuid"], Value("guest"));
+}
+
+TEST_F(Calls, FindOpenWhatWasClosedByAClockThatWasAhead) {
+  constexpr int32_t kLimited = 6;
+  ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
+  server.Do([](server::World& world) {
+    engine::ValueTable& player = *world.players.Find("uuid", "guest");
+    int64_t end = world.Now() + 100 * 86400;
+    server::Keep({.season = server::RunOf(world, player).season, .losses = 3, .lockedUntil = end}, player);
+    EXPECT_EQ(server::RunOf(world, player).lockedUntil, 0);
+    player["booster_periods"].AsTable().Set(std::to_string(kLimited),
+                                            Value::Table({{"end", end}, {"left", 0}}));
+  });
+  Value offers = Call("BoutiqueGateway_loadBoosters")["boosters"];
+  EXPECT_EQ(server::WithId(offers, kLimited)["nb_achats_restants"], Value(1));
 }
 
 TEST_F(Calls, LinkNothingThatLetsAnybodyIn) {

@@ -8,8 +8,9 @@
 
 namespace server {
 
+static constexpr int64_t kLockSeconds = 3600;
+
 void SurvivalRun::Lose(int64_t now) {
-  constexpr int64_t kLockSeconds = 3600;
   if (++losses >= kLives) lockedUntil = now + kLockSeconds;
 }
 
@@ -41,7 +42,7 @@ SurvivalRun RunOf(World& world, ValueTable& player) {
     run = {season};
     Keep(run, player);
   }
-  if (run.lockedUntil && run.lockedUntil <= world.Now()) run.Unlock();
+  if (run.lockedUntil && !world.Runs(run.lockedUntil, kLockSeconds)) run.Unlock();
   return run;
 }
 

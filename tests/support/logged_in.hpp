@@ -3,12 +3,9 @@
 #include "data/player/local_player_account_service.hpp"
 #include "support/no_exceptions.hpp"
 #include "support/online.hpp"
+#include "system/names.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/sounds/sound_player_system.hpp"
-
-namespace zolvek::system::scene {
-class Registration;
-}
 
 // A client without screens whose player has just logged in. The services of the data room and of the
 // collection are there, with the hub and both real-time links, and have the start-up data. So have those of

@@ -76,7 +76,8 @@ testing::AssertionResult WholeClient::ComesHome() {
   return Expect("for the home page", [&] { return IsAtHome(); });
 }
 
-// Twice as fast as the real time: so all other answers come while the one that is kept back is still waited for.
+// Twice as fast as the real time: so all other answers come while the one that is kept back is still waited
+// for.
 void WholeClient::Hurry(const Condition& isSo) {
   constexpr double kLongest = 8;
   for (double end = engine::Now().realTime + kLongest; !isSo(); WaitImpatiently(0.02)) {

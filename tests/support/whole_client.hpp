@@ -26,7 +26,8 @@ struct WholeClient : zolvek::app::PatientPlayer {
   testing::AssertionResult Shows(std::string_view thing, std::string_view text);
   testing::AssertionResult Shows(std::string_view thing, int64_t number);
   testing::AssertionResult ComesHome();  // without a tap
-  // Also while the server keeps an answer back, for which the clock else stands still. Throws after some seconds.
+  // Also while the server keeps an answer back, for which the clock else stands still. Throws after some
+  // seconds.
   void Hurry(const Condition& isSo);
 
   testing::AssertionResult GoToMenu(Way way = Way::Guest);  // GoHome, for an assertion

@@ -82,7 +82,7 @@ void OptionPanelUIController::ChangeVolumeFx(float newVolume) {
   LetHear(newVolume);
   _soundPlayerSystem->SetVolumeSounds(newVolume);
   _playerAccount->Player.SoundEffectsVolume = newVolume;
-  _playerAccount->ChangeVolumeFx(newVolume);
+  _playerAccount->ChangeVolumeFx(newVolume);  // each change, and the last once more
   SaveSoon(_fxVolumeSaver, [](auto& account) { account.ChangeVolumeFx(account.Player.SoundEffectsVolume); });
 }
 

@@ -18,6 +18,6 @@ class CurrencyToIconLibrary : public engine::Asset {
   sprites::Picture GetSpriteFromCurrency(int currency) const;
 };
 
-CurrencyToIconLibrary& CurrencyIcons();  // the game's: coins and Vorn
+CurrencyToIconLibrary& CurrencyIcons();  // the game's
 
 }  // namespace zolvek::controller

@@ -282,7 +282,8 @@ TEST_F(Lessons, OneThatTakesLongGivesWayWhileThereIsTimeForTheDice) {
              "set": {"wonGamesCount": 5})");
   Tap("_HOME_FIGHT");
   pupil.FollowUntil("GAME_RESOLUTION_FLOW");
-  WaitUntil("the guide's end", [] { return Pupil::Speech().empty(); });
+  WaitUntil("the player's dice", TablePlayer::CanChooseDice);
+  EXPECT_EQ(Pupil::Speech(), "");
   TablePlayer(*this).PlayRound();
   pupil.FollowUntil("GAME_RESOLUTION_FLOW");
 }

@@ -220,33 +220,29 @@ bool MatchStep::AreCardsBeingChosen() const {
   return Table().FightGamePhase()->IsOpen();
 }
 
-// The server's clock runs on under her words.
-bool MatchStep::IsThereTimeToSpeak() const {
-  constexpr int64_t kMillisecondsForTheDice = 15'000;
-  const Game::Game& match = Match();
-  int64_t end = match.TimerStartTime + match.TimerDuration * 1000;
-  return AreCardsBeingChosen() &&
-         (!match.IsTimerOn || engine::DateTime::UtcNow().UnixMilliseconds() + kMillisecondsForTheDice < end);
-}
-
 const Game::GameCard* MatchStep::EngagedCard() const {
-  if (!IsThereTimeToSpeak() || IsAnotherLeading()) return nullptr;
+  if (!AreCardsBeingChosen() || IsAnotherLeading()) return nullptr;
   const Game::Game::Player& player = *Match().LocalPlayer;
   size_t place = size_t(player.SelectedCardIndex);
   return place < player.Bench.size() ? player.Bench[place].get() : nullptr;
 }
 
 Routine MatchStep::Interrupt(Routine lesson) {
-  return While([this] { return IsThereTimeToSpeak(); },
-               HoldSelectionActionsDuring(LeadInTurn(std::move(lesson))));
+  Routine step = While([this] { return AreCardsBeingChosen(); },
+                       HoldSelectionActionsDuring(LeadInTurn(std::move(lesson))));
+  co_await step;
+  while (AreCardsBeingChosen()) co_await NextFrame();  // what was cut short comes again with another card
 }
 
-// The dice are thrown when both cards are known; these need a moment to land.
+// The dice are thrown when both cards are known; these need a moment to land. The server's clock for the dice
+// runs on under her words, so she takes half of its time at most.
 Routine MatchStep::LeadInTurn(Routine lesson) {
   while (Match().CurrentDices.empty()) co_await NextFrame();
+  bool isTimed = Match().TimerDuration > 0;
+  double end = engine::Now().realTime + double(Match().TimerDuration) / 2;
   co_await engine::Seconds(SelectedCards()._timeAnimationMoveCardOnSelection + 0.1);
   while (IsAnotherLeading()) co_await NextFrame();
-  Routine speaking = Lead(std::move(lesson));
+  Routine speaking = While([=] { return !isTimed || engine::Now().realTime < end; }, Lead(std::move(lesson)));
   co_await speaking;
 }
 

@@ -54,7 +54,6 @@ class MatchStep : public GuidedStep {
   bool TakeTable();
   bool IsMatchOn() const;
   bool AreCardsBeingChosen() const;
-  bool IsThereTimeToSpeak() const;
   bool IsSelectionHeld() const;
   Routine LeadInTurn(Routine lesson);
   void OnMatchCutShort(const std::string&) { _isCutShort = true; }

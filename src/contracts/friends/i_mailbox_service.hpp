@@ -45,7 +45,7 @@ struct IMailboxService {
   virtual engine::Event<>& OnAttachmentClaim() = 0;
   virtual engine::Event<>& OnMailRead() = 0;
 
-  virtual const std::vector<std::shared_ptr<Mail>>& Mails() const = 0;  // each refresh brings new ones
+  virtual const std::vector<std::shared_ptr<Mail>>& Mails() const = 0;
   virtual int GetUnreadMessageCount() const = 0;
   virtual void RefreshMails() = 0;
   virtual void OpenMail(

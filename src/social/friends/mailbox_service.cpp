@@ -1,6 +1,7 @@
 #include "social/friends/mailbox_service.hpp"
 
 #include <algorithm>
+#include <tuple>
 
 #include "networking/operation/waitable_operation.hpp"
 #include "social/friends/mail_requests.hpp"
@@ -15,28 +16,30 @@ void MailboxService::RefreshMails() {
   auto request = std::make_shared<MailboxRefreshRequest>();
   StartRoutine(operation::SendThen(Gateway(), request, [this, request] {
     if (!request->Response().Success) return;
-    _mails = request->Response().Data->Mails;
+    TakeOver(request->Response().Data->Mails);
     _onMailsReloaded();
   }));
 }
 
-// The page may still show a mail of the list before.
-void MailboxService::SetListedAsRead(int32_t id, bool isRead) {
-  for (auto& mail : _mails)
-    if (mail->Id == id) mail->IsRead = isRead;
+// The page may show a known mail, so that stays the same object. Its words may be in another language now.
+void MailboxService::TakeOver(std::vector<std::shared_ptr<Mail>> mails) {
+  for (auto& mail : mails) {
+    auto found = std::ranges::find(_mails, mail->Id, &Mail::Id);
+    if (found == _mails.end()) continue;
+    Mail& known = **found;
+    std::tie(known.Title, known.Body, known.IsRead) = std::tie(mail->Title, mail->Body, mail->IsRead);
+    mail = *found;
+  }
+  _mails = std::move(mails);
 }
 
 void MailboxService::OpenMail(std::shared_ptr<Mail> mail) {
   mail->MarkAsRead();
-  SetListedAsRead(mail->Id, true);
   _onMailRead();
   auto request = std::make_shared<MailOpeningRequest>(mail->Id);
   StartRoutine(operation::SendThen(Gateway(), request, [this, request, mail] {
     if (!request->HasAnswer()) return;  // the list tells whether it was opened
-    if (!request->Response().Success) {
-      SetListedAsRead(mail->Id, false);
-      return mail->MarkAsUnread();
-    }
+    if (!request->Response().Success) return mail->MarkAsUnread();
     if (mail->HasAttachments()) _onAttachmentClaim();
   }));
 }

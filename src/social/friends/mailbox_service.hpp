@@ -19,7 +19,7 @@ class MailboxService : public Service<MailboxService, IMailboxService> {
   void OnPlayerDataReceived(const Contents::GetDataResponseData&) override { RefreshMails(); }
   void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData&) override { RefreshMails(); }
   void ForgetPlayer() override;
-  void SetListedAsRead(int32_t id, bool isRead);
+  void TakeOver(std::vector<std::shared_ptr<Mail>> mails);
 
   std::vector<std::shared_ptr<Mail>> _mails;
   engine::Event<> _onMailsReloaded, _onAttachmentClaim, _onMailRead;

@@ -69,7 +69,7 @@ TEST_P(MailGift, IsTakenExactlyOnce) {
   InMenu client(R"({"cash": 1000, "mails": [{"title": "a", "text": "x",
                     "attachments": [{"type": "currency", "currency": "cash", "quantity": 250}]}]})");
   auto claimWhatIsOffered = [&](bool isAnswered = true) {
-    client.Tap("_HOME_MAIL");
+    client.TapIfThere("_HOME_MAIL");
     client.Tap("mail 1");
     EXPECT_TRUE(client.Reads("250x"));
     client.Wait(0.5);
@@ -77,7 +77,7 @@ TEST_P(MailGift, IsTakenExactlyOnce) {
     if (isOffered && isAnswered) client.Tap("shop/reveal/take");
     client.Wait(3);
     EXPECT_FALSE(client.hand.Sees("letter/_MAIL_CLAIM") || client.hand.Sees("shop/reveal/take"));
-    client.GoHome();
+    client.Tap("close");
     return isOffered;
   };
   if (GetParam() != Fault::None) {
@@ -85,11 +85,13 @@ TEST_P(MailGift, IsTakenExactlyOnce) {
     EXPECT_TRUE(claimWhatIsOffered(false));
   }
   EXPECT_EQ(claimWhatIsOffered(), GetParam() != Fault::Cut)
-      << "that claim was done, and its gift shown at home";
+      << "that claim was done, and its gift is shown at home";
+  client.GoHome();
   EXPECT_TRUE(client.Shows("menu/header/coins", 1250));
   client.Restart();
   client.GoHome();
   EXPECT_FALSE(claimWhatIsOffered());
+  client.GoHome();
   EXPECT_EQ(client.OnServer("cash"), engine::Value(1250));
   EXPECT_TRUE(client.Shows("menu/header/coins", 1250));
 }

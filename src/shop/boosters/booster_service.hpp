@@ -50,7 +50,7 @@ class BoosterService : public Service<BoosterService, IBoosterService> {
   // ---- for the shop's operations
   std::shared_ptr<Shop::IObtainBoosterOperation> Buy(int32_t boosterId);  // null while another one runs
   bool IsBuying() const { return _purchase.Current(); }
-  void Open(std::shared_ptr<PlayerBooster> booster);                      // in place of whatever is shown
+  void Open(std::shared_ptr<PlayerBooster> booster);  // in place of whatever is shown
   void ReplaceCatalogue(const std::vector<Booster>& boosters);
   void GoOnWithPendingBooster(const OpenBoosterResultData* pending);  // null: there is none
   void PropagateNoMoreBoostersEvent();                                // the opening is over

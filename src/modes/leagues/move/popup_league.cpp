@@ -87,7 +87,8 @@ void ControllerPopupLeague::OpenLootPopup(loot::InfosPopupLoot infosPopupLoot) {
 }
 
 void ControllerPopupLeague::DisplayWinBoosterMessage(const std::string& serverKey) {
-  Tell({serverKey, serverKey}, {}, {this, [this] { _leagueService->AcceptUpgradeLeagueBooster(); }}, {"_OK", "Ok"});
+  Tell({serverKey, serverKey}, {}, {this, [this] { _leagueService->AcceptUpgradeLeagueBooster(); }},
+       {"_OK", "Ok"});
 }
 
 void BuildLeagueMoveScene(engine::SceneBuilder& scene) {

@@ -49,7 +49,7 @@ class ClanQuestsService : public Service<ClanQuestsService, IClanQuestsService> 
   TopProgressByQuest _progressTopClans;
   OwnProgressByQuest _ownProgressPerQuest;
   std::set<Claim> _claimsUnderWay;
-  // A reply that was on its way during one of these is another player's, or tells of the past.
+  // A reply that was on its way during a log-out is another player's.
   int _logOuts = 0;
 };
 

@@ -259,6 +259,17 @@ TEST_F(Rules, SkillsSealsAndItems) {
        "Boris misses skill 0\n"
        "Boris is struck for 4\n"
        "Boris raises the black dice, Anna is struck for 5\n"},
+      {"a die that makes the sword critical",
+       {kTarn, 0, 0, {{1, 7, 1, 1}}},
+       {3, 3, 3, 0, 2, 2},
+       {kAldra},
+       idle,
+       "Anna takes an item\n"
+       "Anna turns a die to face 3, is done with it\n"
+       "Anna misses skill 0\n"
+       "Boris misses skill 0\n"
+       "Anna raises the black dice, Boris is struck for 11\n"
+       "Anna is struck for 4\n"},
       {"a quill",
        {kAldra},
        idle,

@@ -15,6 +15,14 @@ int32_t CountBlack(const Dice& dice) {
   return CountFace(dice, kBlack);
 }
 
+bool IsCritical(int32_t black) {
+  return black >= 4;
+}
+
+int32_t SwordBonus(int32_t black) {
+  return black + (IsCritical(black) ? 2 : 0);
+}
+
 int32_t Skill::Firings(const Dice& thrown) const {
   int32_t sets = int32_t(thrown.size());
   for (int32_t face : dice) sets = std::min(sets, CountFace(thrown, face) / CountFace(dice, face));
@@ -31,7 +39,7 @@ bool Card::Beats(const Card& other) const {
 }
 
 int32_t Card::Worth(const Dice& dice) const {
-  int32_t worth = CountBlack(dice);
+  int32_t worth = SwordBonus(CountBlack(dice));
   for (const Skill& skill : skills) worth += skill.Firings(dice) * skill.value;
   return worth;
 }

@@ -63,5 +63,8 @@ struct Card {
 };
 
 int32_t CountBlack(const Dice& dice);
+// What so many black dice add to a sword: four or more make it critical.
+bool IsCritical(int32_t black);
+int32_t SwordBonus(int32_t black);
 
 }  // namespace server::referee

@@ -9,7 +9,6 @@ using engine::ValueTable;
 // Milliseconds: a step lasts about as long as its number floats over the card.
 static constexpr int32_t kStep = 900, kShortStep = 600, kSwordStep = 1350;
 static constexpr int32_t kGuildStrength = 3;
-static constexpr int32_t kBlackForCritical = 4, kCriticalBonus = 2;
 static constexpr int32_t kDodgePercent = 15, kMostDodgePercent = 75;
 
 namespace {
@@ -230,8 +229,7 @@ void Arena::Swing(Fighter& own, Fighter& foe) {
   }
   int32_t black = CountBlack(own.dice) + own.stolenBlack;
   if (black) script.Add(ANIM_USER_ACTIVE_GRIFFE, {{"user_id", own.user}});
-  bool isCritical = black >= kBlackForCritical;
-  int32_t added = black + (isCritical ? kCriticalBonus : 0);  // by the black dice
+  int32_t added = SwordBonus(black);
 
   if (_chance.Below(100) < std::min(kDodgePercent * foe.card.Carried(kDodge), kMostDodgePercent)) {
     script.Add(ANIM_CARD_ESQUIVE, {{"card_id", foe.card.id}});
@@ -241,7 +239,7 @@ void Arena::Swing(Fighter& own, Fighter& foe) {
   ValueTable extras;
   if (added) extras.Set("nb", added);
   if (bonus) extras.Set("bonus", bonus);
-  if (isCritical) extras.Set("critic", true);
+  if (IsCritical(black)) extras.Set("critic", true);
   Hit(ANIM_CARD_DMG_GRIFFE, foe.card, std::max(0, own.card.strength + bonus), std::move(extras));
 
   if (!foe.card.Carried(kThorns)) return;

@@ -6,6 +6,7 @@
 #include "engine/base/unicode.hpp"
 #include "system/registry/message_hub.hpp"
 #include "system/registry/registry.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/menu_messages.hpp"
 #include "system/screens/show.hpp"
 
@@ -36,9 +37,14 @@ void ClanUISceneParameter::Fill(const ClanWithMembers& details) {
   ClanIdentifier = clan.GetID();
 }
 
+static bool AreTabsShown() {
+  using Start = controller::StartupContextControllerParameter;
+  return Parameter<Start>().CurrentContext != Start::Context::END_GAME_PREVIEW;
+}
+
 void OpenClan(const ClanWithMembers& clan) {
   auto own = system::Get<AshvarKradel::clan::IClanService>()->LocalClan();
-  if (own && own->clan.GetID() == clan.clan.GetID())
+  if (own && own->clan.GetID() == clan.clan.GetID() && AreTabsShown())
     return system::Get<system::MessageHub>()->Publish(
         controller::FooterPageOpenerMessage{controller::MenuPages::CLAN});
   Parameter<ClanUISceneParameter>(ClanUISceneParameter::OF_PLAYER).Fill(clan);

@@ -38,7 +38,8 @@ class ClanUISceneParameter : public controller::ServerSceneParameter {
   void Fill(const ClanWithMembers& details);
 };
 
-// From any screen of the menu: the player's own in its tab, another on a page.
+// From any screen of the menu: the player's own in its tab, another on a page. Over a match's result, which
+// has no tabs, the own one has a page too.
 void OpenClan(const ClanWithMembers& clan);
 
 }  // namespace zolvek::ui::clan

@@ -111,6 +111,7 @@ void BuildClanPresentationScene(engine::SceneBuilder& scene) {
   auto screen = ui::AddInnerPage<Presentation>(scene, ClanPresentationScene(), {"_TAB_CLAN", "Clan"});
   Fill(screen);
   Presentation* presentation = screen.controller;
+  presentation->_isTab = true;
   presentation->_shown = &ui::Parameter<ui::clan::ClanUISceneParameter>();
   screen.frame->_onLeave = screen.frame->_onBackKey = {presentation, &Presentation::ExitClanDisplay};
   screen.frame->_closesWithTabs = false;

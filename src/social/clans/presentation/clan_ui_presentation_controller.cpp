@@ -27,7 +27,7 @@ void Presenter::BuildUi() {
 
 bool Presenter::ShowsOwnClan() const {
   auto own = _clanService->LocalClan();
-  return own && own->clan.GetID() == Shown().ClanIdentifier;
+  return _isTab && own && own->clan.GetID() == Shown().ClanIdentifier;
 }
 
 void Presenter::EnableClanButtons() {
@@ -68,7 +68,8 @@ void Presenter::OpenQuestMenu() {
 
 void Presenter::SelectMember(const ui::clan::ClanMemberProxy& member) {
   PlayClick();
-  if (_player) _ClanMemberController->SetParameters(*_player, Shown().ClanIdentifier, member);
+  if (_player && ShowsOwnClan())
+    _ClanMemberController->SetParameters(*_player, Shown().ClanIdentifier, member);
 }
 
 // ---- joining

@@ -25,6 +25,7 @@ class ClanUIPresentationController
 
   // set in the scene
   engine::Ref<ui::clan::ClanUISceneParameter> _shown;
+  bool _isTab = false;  // only there does the player do something about their own clan
   engine::Callback<> _onJoined;
   ui::controller::SceneController _goBackToSearch, _rebuildSearch, _playerClansCloser, _questController;
   engine::Ref<ui::ScreenFrame> _frame, _joinRequestMessagePopup;

@@ -83,8 +83,7 @@ TEST(PricesAndStocks, OneThatCanNotBeReadCostsNoOther) {
   ASSERT_EQ(exchange.HardToProductInfo.size(), 1u);
   EXPECT_EQ(exchange.HardToProductInfo[0].ProductId, 1) << "the server knows it by its place";
 
-  Player::PlayerSealRetrievalResponse stocks(
-      Json(R"({"dispo": {"3": "none", "5": {"nb": 1}}})").AsTable());
+  Player::PlayerSealRetrievalResponse stocks(Json(R"({"dispo": {"3": "none", "5": {"nb": 1}}})").AsTable());
   ASSERT_EQ(stocks.PlayerSeals.size(), 1u);
   EXPECT_EQ(stocks.PlayerSeals[0].Seal, SealState::SHIELD);
 }

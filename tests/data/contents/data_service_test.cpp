@@ -134,8 +134,9 @@ TEST_F(DataFromServer, ReachesItsSubscribersBeforeTheOperationEnds) {
   ASSERT_TRUE(client.Finish(*start));
   EXPECT_TRUE(start->Success());
   EXPECT_EQ(subscriber->starts, 1);
-  client.server.Do(
-      [&](server::World& world) { EXPECT_NEAR(double(data->ServerTime().UnixSeconds() - world.Now()), 0, 2); });
+  client.server.Do([&](server::World& world) {
+    EXPECT_NEAR(double(data->ServerTime().UnixSeconds() - world.Now()), 0, 2);
+  });
 
   auto clans = data->RetrieveClanData();
   ASSERT_TRUE(client.Finish(*clans));

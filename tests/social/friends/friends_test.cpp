@@ -203,7 +203,8 @@ TEST_F(FriendList, IsNotSetBackByAPageFromBeforeWhatThePlayerDid) {
   };
   EXPECT_EQ(actWhileAPageIsOnItsWay(&IFriendSystem::AcceptFriendInvitation, kGreeter),
             (Words{"accepted Maëlys", "again Maëlys", "yes"}));
-  EXPECT_EQ(actWhileAPageIsOnItsWay(&IFriendSystem::RemoveFriend, kTristan), (Words{"removed Tristan", "yes"}));
+  EXPECT_EQ(actWhileAPageIsOnItsWay(&IFriendSystem::RemoveFriend, kTristan),
+            (Words{"removed Tristan", "yes"}));
   EXPECT_EQ(IdsIn(friends.Friends()), (std::vector{kCapucine, kGreeter}));
 }
 

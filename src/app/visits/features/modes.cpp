@@ -96,7 +96,8 @@ void VisitModes(Tour& tour) {
                 R"({"name": "Ysaline", "level": 12, "points": 720, "cards": [261, 241, 231]})");
   tour.FromLaunch("modes/promotion", SeeWhatOpensWithTheMenu("league/move/league", "league-promotion"),
                   R"({"name": "Mirelle", "league": 8, "league_move": "up"})");
-  tour.FromLaunch("modes/season-begins", SeeWhatOpensWithTheMenu("league/move/league", "league-season-begins"),
+  tour.FromLaunch("modes/season-begins",
+                  SeeWhatOpensWithTheMenu("league/move/league", "league-season-begins"),
                   R"({"name": "Mirelle", "league": 12, "league_move": "season"})");
   tour.FromLaunch("modes/season-end", SeeSeasonsBox,
                   R"({"name": "Mirelle", "league": 5, "league_move": "season"})");

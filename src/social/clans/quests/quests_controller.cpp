@@ -117,8 +117,9 @@ void BuildClanQuestsScene(engine::SceneBuilder& scene) {
       ui::carousel::MakeList<QuestVerticalCarousel>(screen.body, {0, 168, 0, -96}, buildRow);
   screen.view->_carousel->_spacing = 28;
   screen.view->_carousel->_padding = 24;
-  screen.view->_state = ui::AddListState(screen.body, {0, 168}, symbol::Quests,
-                                         {"_CLAN_QUEST_NONE", "Aucune quête : rejoins un clan pour en avoir"});
+  screen.view->_state =
+      ui::AddListState(screen.body, {0, 168}, symbol::Quests,
+                       {"_CLAN_QUEST_NONE", "Aucune quête : rejoins un clan pour en avoir"});
   screen.view->_byMailNotice =
       skin::Label(screen.body, {32, 1840, -32, 48, engine::Bottom}, type::Second,
                   {"_CLAN_QUEST_BY_MAIL", "Les récompenses arrivent dans ton courrier."},

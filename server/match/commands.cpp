@@ -15,7 +15,6 @@ static void StartSearch(FightCall& call) {
 
 static void StopSearch(FightCall& call) {
   if (!Lobby::Of(call.world).Cancel(call.world, call.guest.id)) return;
-  call.guest.player = 0;
   call.AnswerText(RQ_RP::RP_ANNULATION_OK);
 }
 

@@ -180,7 +180,7 @@ TEST_F(WholeMatch, InEachModeAgainstTheComputer) {
   } cases[] = {{"pve", true},      {"training", false},        {"trainingMirror", false},
                {"survival", true}, {"trainingHistory", false}, {"trainingTutorial", true},
                {"defi", false}};
-  client.server.PutInState(client.player.Id, R"({"level": 9, "survival": {"wins": 4}})");
+  client.server.PutInState(client.player.Id, R"({"level": 9, "survival": {"wins": 12}})");
   client.LoadData();
   Challenge(101);
   std::map<std::string, Contestant::Seen> matches;

@@ -35,7 +35,7 @@ TEST(Profile, OnesOwnShowsTheFiguresAndIsAskedForOnce) {
     EXPECT_TRUE(client.Reads("menu/profile/Ligue de Chêne"));
     EXPECT_TRUE(client.Shows("win rate", "38%"));
     client.ScrollTo("kills");
-    EXPECT_TRUE(client.Shows("menu/profile/trophies", "16/17"));
+    EXPECT_TRUE(client.Shows("menu/profile/trophies", "11/17"));
     EXPECT_TRUE(client.Reads("Victimes : 9"));
     EXPECT_EQ(Parameter<controller::ProfileMenuServerScenesData>().TrophyProfileInfos.IdKillCard, "143");
     client.PressBackKey();

@@ -55,7 +55,7 @@ TEST_F(Purchases, TheCatalogueIsInOrderAndKnowsWhatThePlayerHasSeenAndBought) {
   auto seals = client.boosters->GetBoosterContent(3), cards = client.boosters->GetBoosterContent(1);
   ASSERT_TRUE(Succeeds(seals) && cards->Success());
   EXPECT_EQ(seals->Request().Response().Data->SealsInBooster.size(), 9u);
-  EXPECT_EQ(cards->Request().Response().Data->CardIds.size(), 40u);
+  EXPECT_EQ(cards->Request().Response().Data->CardIds.size(), 22u);
 }
 
 TEST_F(Purchases, BoostersForRealMoneyOrNotOnSaleAreNotShown) {

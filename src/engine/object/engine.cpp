@@ -293,6 +293,7 @@ void Engine::DestroyDoomed() {
     for (Component* component : alone)
       std::erase_if(component->_owner->_components, [&](auto& held) { return held.get() == component; });
     std::erase_if(_objects, [](auto& object) { return object->_doomed; });
+    std::erase_if(_scenes, [](auto& scene) { return !scene->root; });
     NoteChange();
   }
 }
@@ -379,7 +380,6 @@ std::shared_ptr<SceneOperation> Engine::Unload(SceneHandle handle) {
 }
 
 void Engine::FinishUnloads() {
-  std::erase_if(_scenes, [](auto& scene) { return !scene->root; });
   for (auto& operation : std::vector(_operations))
     if (operation->_unload && !FindScene(operation->_scene)) Complete(operation);
 }

@@ -30,6 +30,7 @@ class ProfileUIController
   void Zoom(const std::string& cardId, bool isOfDeck);
 
   int32_t _previousProfileIdentifier = -1;  // whose figures the parameter holds
+  int _deedsKnown = 0;
   engine::RoutineHandle _loading;
   FriendInvitationPopup _friendInvitationPopup;
 };

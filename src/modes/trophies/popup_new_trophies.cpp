@@ -51,6 +51,7 @@ void PopupNewTrophies::ShowNextTrophies() {
 
 void PopupNewTrophiesController::AddLinks() {
   _trophyService->OnNewTrophiesEarned().Add(this, &PopupNewTrophiesController::ShowPopupForTrophies);
+  BuildUi();
 }
 
 void PopupNewTrophiesController::BuildUi() {

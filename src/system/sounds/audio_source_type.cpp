@@ -66,7 +66,6 @@ bool AudioSourceType::IsAudioSourcePlaying(const Instance& clip) {
 // ---- the end of a sound, and the next one
 
 engine::Routine AudioSourceType::RemoveAtEndOfClip(Instance clip) {
-  if (int(_audioSource.size()) < _totalCombinedSound) ActivateAudioSource(clip);
   while (!IsAudioSourcePlaying(clip)) {
     if (!IsThere(clip)) co_return;
     co_await NextFrame();

@@ -120,7 +120,7 @@ TEST_F(SoundPlayer, APlaylistRepeatsWithoutAGapUntilItIsStopped) {
   Kind(kMusic)._totalCombinedSound = 2;
   auto& list = List({kMusic}, 0);
   player->PlayPlaylist(&list);
-  EXPECT_EQ(Listen(13), (Words{"music 0.00", "music 4.10", "music 8.10", "music 12.1"}));
+  EXPECT_EQ(Listen(13), (Words{"music 0.10", "music 4.10", "music 8.10", "music 12.1"}));
   EXPECT_EQ(Kind(kMusic).GetAllCurrentSoundsPlayingAndInStandBy(), 1) << "the next one is not scheduled yet";
   list.Stop();
   EXPECT_EQ(Listen(10), (Words{"music 12.1"}));
@@ -159,7 +159,7 @@ TEST_F(SoundPlayer, VolumesAndSwitchesAreStoredAndApplied) {
   EXPECT_EQ(preferences::GetInt("isSoundActive"), 1);
   EXPECT_EQ(preferences::GetInt("isVibrationEnable"), 1);
   EXPECT_EQ(player->MusicVolume(), 20);
-  EXPECT_NEAR(mixer.Decibels("MusicVolume"), -13.98, 0.01);
+  EXPECT_EQ(mixer.Decibels("MusicVolume"), 0) << "nothing is stored yet";
   player->SetVolumeMusic(50);
   EXPECT_FALSE(player->HasSoundPreferences());
   player->SetVolumeSounds(0);

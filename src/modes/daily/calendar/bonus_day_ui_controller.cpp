@@ -53,7 +53,7 @@ engine::Routine BonusDayUIController::Accept() {
   co_await acceptance;
   if (!acceptance->Success()) co_return;
   auto account = system::Get<AshvarKradel::Player::LocalPlayerAccountService>();
-  if (today.BonusReward) account->RefreshCurrencyBalances();
+  account->RefreshCurrencyBalances();
   if (!today.SealsReward.empty()) account->UpdateAvailableSeals();
 }
 

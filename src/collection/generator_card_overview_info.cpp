@@ -2,7 +2,6 @@
 
 #include "contracts/shop/services/i_shop_service.hpp"
 #include "data/cards/i_card_service.hpp"
-#include "data/player/decks/active_deck.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
 #include "engine/base/unicode.hpp"
 #include "system/screens/show.hpp"
@@ -47,7 +46,6 @@ CardOverviewPanels GeneratorCardOverviewInfo::GenerateInfosCardCollectionOvervie
 InfoRelatedCardOverviewCollection GeneratorCardOverviewInfo::GenerateRelatedInfosCardCollectionOverview(
     const Row& card) const {
   InfoRelatedCardOverviewCollection related{{card.CardId}};
-  related.IsDeckFull = AshvarKradel::Player::IsActiveDeckFull();
   related.CardPrice = _shopService ? _shopService->GetPriceForLevel3CardFromCardId(card.CardId) : -1;
   related.CostMythicalCash = GetMythicalPrice();
   related.BackgroundURL = GenerateBackgroundImageURL(card);

@@ -168,7 +168,6 @@ TEST_F(OwnedCards, TheDetailPagesDataFollowsARebuiltCatalogue) {
                                     {Type::ITEMS, "102"},
                                     {Type::STATISTICS, "102"},
                                     {Type::SEALS, "102"}}));
-  EXPECT_TRUE(related->IsDeckFull);
   EXPECT_EQ(related->CostMythicalCash, 5000);
   EXPECT_EQ(related->BackgroundURL, "guilde_ROUE");
 

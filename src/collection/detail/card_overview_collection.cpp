@@ -140,7 +140,6 @@ template <class Message>
 void CardOverviewCollection::ChangeDeck() {
   PlayClick();
   system::Get<system::MessageHub>()->Publish(Message{_relatedCardInfos->CardId});
-  _relatedCardInfos->IsDeckFull = AshvarKradel::Player::IsActiveDeckFull();
   UpdateButtonsDisplay();
 }
 

@@ -47,7 +47,6 @@ using CardOverviewPanels = std::array<std::shared_ptr<InfoDisplayerCardOverviewC
 
 // What the whole page needs beside them.
 struct InfoRelatedCardOverviewCollection : OfOneCard {
-  bool IsDeckFull = false;
   int32_t CardPrice = -1;  // of its level 3, in Vorn; -1: not for sale
   bool HasUnlockedMythical = false;
   int32_t CostMythicalCash = -1;

@@ -101,6 +101,7 @@ static const char* PayFor(const World& world, ValueTable& player, const ValueTab
   if (!offer["en_vente"].AsBool() || offer["nb_achats_restants"] == Value(0)) return "_SHOP_SOLD_OUT";
   if (!Pay(player, CurrencyNamed(offer["monnaie"].AsText()), offer["prix"].AsInt())) return kTooPoor;
   CountPurchase(world, player, offer);
+  NoteSeen(player, offer["id"]);
   return nullptr;
 }
 
@@ -118,7 +119,6 @@ static ValueTable BuyBooster(GatewayCall& call) {
   if (prizes.empty()) return NotOpened(BOOSTER_STATUS_AUCUNE_CARTE_DISPO, "_SHOP_NOTHING_TO_WIN");
   if (auto* reason = PayFor(call.world, player, OfferOf(call.world, player, id)))
     return NotOpened(BOOSTER_STATUS_NO_BUY_LEFT, reason);
-  NoteSeen(player, id);
   ValueTable opening = OpenPrizes(call.world, player, prizes, id);
   RememberPurchase(player, id, opening);
   return Balanced(player, opening);

@@ -58,6 +58,15 @@ TEST_F(Purchases, TheCatalogueIsInOrderAndKnowsWhatThePlayerHasSeenAndBought) {
   EXPECT_EQ(cards->Request().Response().Data->CardIds.size(), 22u);
 }
 
+TEST_F(Purchases, ABoosterHoldsWhatTheReachedLeaguesUnlock) {
+  for (auto [league, holdsIt] : {std::pair{9, false}, {8, true}}) {
+    client.Become(R"({"league": )" + std::to_string(league) + "}");
+    auto content = client.boosters->GetBoosterContent(1);
+    ASSERT_TRUE(Succeeds(content));
+    EXPECT_EQ(std::ranges::count(content->Request().Response().Data->CardIds, 141), holdsIt) << league;
+  }
+}
+
 TEST_F(Purchases, BoostersForRealMoneyOrNotOnSaleAreNotShown) {
   std::vector<Contents::Booster> boosters(3);
   boosters[0].Read({{"id", 1}, {"en_vente", true}, {"monnaie", "real"}});
@@ -78,6 +87,9 @@ TEST_F(Purchases, EveryBoosterOfTheServerOpens) {
     EXPECT_EQ(seen.size(), id == 4 ? 4u : 2u) << id;
     EXPECT_FALSE(seen.at(0).starts_with("error")) << id;
   }
+  ASSERT_TRUE(Succeeds(client.boosters->RefreshBoosters()));
+  for (auto& [id, booster] : client.boosters->Boosters())
+    EXPECT_FALSE(booster.NewBooster) << id << " is known";
 }
 
 TEST_F(Purchases, VornBuysCashFragmentsAndTheDailyBoosterWhileItLasts) {

@@ -177,11 +177,12 @@ TEST(LeaguePages, EntryRewardsFillTwoRowsAtMostAndOpenTheirPopup) {
                       .LeagueDivisionDisplayerViews.back();
   for (int32_t amount = 1; amount <= 11; ++amount) {
     const char* kinds[] = {"card", "booster", "currency", "seal", "item", "card_extra_dice", "contents_pack"};
-    masters.RewardsEntry.push_back({Contents::EntryGenerator::FromHashtable({{"type", kinds[amount % 7]},
-                                                                             {"quantity", amount},
-                                                                             {"id_card", 101},
-                                                                             {"id_booster", 1},
-                                                                             {"id_seal", 99}})});
+    masters.RewardsEntry.push_back({Contents::EntryGenerator::FromHashtable(
+        {{"type", kinds[amount % 7]},
+         {"quantity", amount > 1 ? engine::Value(amount) : engine::Value()},
+         {"id_card", 101},
+         {"id_booster", 1},
+         {"id_seal", 99}})});
   }
   zolvek::ui::ShowScene(zolvek::controller::LeagueDivisionsScene());
   for (int slot = 1; slot <= 10; ++slot) {

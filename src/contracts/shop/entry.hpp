@@ -14,10 +14,11 @@ struct IEntryVisitor;
 struct Entry {
   int32_t Id = 0;
   std::string Type;
-  int32_t Amount = 0;
+  int32_t Amount = 0;  // negative when the server names none
 
   explicit Entry(const engine::ValueTable& table);
   virtual ~Entry();
+  int32_t Count() const { return Amount < 0 ? 1 : Amount; }
   virtual void Accept(IEntryVisitor& visitor) const = 0;
 };
 

@@ -91,7 +91,9 @@ void BuildBoosterPresentationScene(engine::SceneBuilder& scene) {
   view->_window = ui::MakeBoosterWindow(paper, 212);
   view->_pictureButton =
       engine::Add<engine::Button>(engine::Make<engine::Graphic>(view->_window.square.get(), {}, "picture"));
-  view->_content = DynamicText(skin::Paragraph(paper, kWordsOverLimits, type::PopupText));
+  engine::Text* content = skin::Paragraph(paper, kWordsOverLimits, type::PopupText);
+  content->SetSmallest(0.58f);  // for some two hundred letters
+  view->_content = DynamicText(content);
   const engine::TextStyle limit{engine::Font::Bold, 34, palette::kSoftInk};
   view->_copies = DynamicText(skin::Label(paper, {56, 904, -56, 50}, limit, {}, skin::Align::Center));
   view->_dateLimit = DynamicText(skin::Label(paper, {56, 952, -56, 50}, limit, {}, skin::Align::Center));

@@ -1,5 +1,6 @@
 #include "shop/reveal/reward_words.hpp"
 
+#include <cmath>
 #include <stdexcept>
 
 #include "system/screens/show.hpp"
@@ -49,7 +50,7 @@ ServerKey HeadlineOf(const InfosPopupCardKeep& infos) {
 }
 
 std::optional<popup::DynamicServerKey> SpecialTextOf(const InfosPopupCardKeep& infos) {
-  constexpr int32_t kSecondsPerDay = 86400;
+  constexpr double kSecondsPerDay = 86400;
   auto aboutCard = [&](ServerKey key) {
     return popup::DynamicServerKey{std::move(key), {WonCard(infos.BaseCard)->CardName}};
   };
@@ -71,7 +72,7 @@ std::optional<popup::DynamicServerKey> SpecialTextOf(const InfosPopupCardKeep& i
       return aboutLevels({"_REVEAL_EVOLUTION_TEXT", "Ta carte passe du niveau {0} au niveau {1}."});
     case DICE_SAVER:
       return popup::DynamicServerKey{{"_REVEAL_SAVER_TEXT", "Jours de protection : {0}"},
-                                     {std::to_string(infos.DiceSaverDuration / kSecondsPerDay)}};
+                                     {std::to_string(std::lround(infos.DiceSaverDuration / kSecondsPerDay))}};
     case SEAL:
       return popup::DynamicServerKey{Parameter<datas::SealLocalSettings>().GetSealServerKey(infos.SealType),
                                      {}};

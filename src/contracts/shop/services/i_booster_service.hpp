@@ -44,7 +44,7 @@ struct IRefreshBoostersOperation : operation::IOperation {
 
 // The catalogue of boosters, and the opening of one booster at a time: each reward is announced, the player
 // makes a choice, and the next one follows. After the last, the server is asked for the next booster that
-// waits, until there is none. Events are raised from inside the call that causes them.
+// waits, until there is none or one can't be opened. Events are raised from inside the call that causes them.
 struct IBoosterService {
   virtual ~IBoosterService() = default;
 

@@ -72,7 +72,7 @@ RewardPicture* MakeRewardPicture(engine::Parent parent, const engine::Place& squ
 }
 
 std::string QuantityOf(const Entry& entry) {
-  return std::to_string(entry.Amount) + "x";
+  return std::to_string(entry.Count()) + "x";
 }
 
 void DrawRewardTile(engine::Painter& painter, engine::Rect r, engine::State) {

@@ -239,6 +239,42 @@ TEST_F(RemoteManagers, ASlowAnswerSaysNothingTwiceAndRegistersOneAccount) {
   }
 }
 
+TEST_F(RemoteManagers, AnAnswerThatComesTooLateBringsNobodyBack) {
+  auto& texts = LanguageManager::Instance();
+  auto& chat = ChatManager::Instance();
+  std::string events;
+  chat.ChatEvent.Add(&listener, [&](const UChatEvent& event) { events += event.eventType + " "; });
+  LanguageLoader::Instance().Init(false);
+  texts.AddLanguage("fr");
+  texts.AddTranslation("fr", "menu", "play", "Jouer", true);
+  Answer(Value::Table({{"lang", "de"}, {"section", "menu"}, {"result", TextsValue({{"play", "Spielen"}})}}));
+  server.Hold();
+  texts.Change("de", "menu");
+  texts.Change("fr", "menu");
+  chat.Entry();
+  chat.Quit();
+  server.Release();
+  Settle();
+  EXPECT_EQ(texts.GetLabel("play"), "Jouer");
+  chat.Say("hi");
+  EXPECT_EQ(events, "OUT ");
+  texts.Change("de", "menu");
+  EXPECT_EQ(texts.GetLabel("play"), "Spielen");
+}
+
+TEST_F(RemoteManagers, WhatTheChatDidNotTakeCanBeSaidAgain) {
+  auto& chat = ChatManager::Instance();
+  Answer(Value::Table({}));
+  chat.Entry();
+  Settle();
+  for (const Value& reply : {Value("busy"), Value::Table({})}) {
+    Answer(reply);
+    chat.Say("hi");
+    Settle();
+  }
+  EXPECT_EQ(server.Requests().size(), 3u);
+}
+
 TEST_F(RemoteManagers, EveryManagerGoesOnAfterARefusalGarbageOrNoAnswer) {
   int errors = 0;
   ChatManager::Instance().ChatEvent.Add(&listener,

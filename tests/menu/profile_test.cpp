@@ -4,9 +4,11 @@
 
 #include "contracts/shop/card_to_buy.hpp"
 #include "data/player/profiles/retrieve_player_profile_response_data.hpp"
+#include "networking/gateway/ledger.hpp"
 #include "server/world/goods.hpp"
 #include "server/world/world.hpp"
 #include "support/whole_client.hpp"
+#include "system/registry/registry.hpp"
 #include "system/screens/show.hpp"
 
 using server::Fault;
@@ -42,6 +44,18 @@ TEST(Profile, OnesOwnShowsTheFiguresAndIsAskedForOnce) {
     ASSERT_TRUE(client.ComesHome());
   }
   EXPECT_EQ(client.CallsOf(kCall), 1);
+
+  auto showsNewLevel = [&](const char* state, int level) {
+    client.server->PutInState(client.Player().Id, state);
+    client.Tap("clan tab");
+    client.Wait(1);
+    client.Tap("menu/header/profile");
+    EXPECT_TRUE(client.Shows("menu/profile/level", level));
+    client.GoHome();
+  };
+  zolvek::system::Get<AshvarKradel::Networking::gateway::Ledger>()->NoteDeed();
+  showsNewLevel(R"({"level": 13})", 13);
+  showsNewLevel(R"({"level": 14, "clan": "Loups"})", 14);
 }
 
 TEST(Profile, AStrangersCardsWearTheirSealsAndTheStrangerCanBeInvited) {
@@ -81,6 +95,12 @@ TEST(Profile, TheClansLineLeadsThereAndBackAndWhoJoinsGoesToItsTab) {
   client.Tap("menu/header/profile");
   client.Tap("_PROFILE_CLAN");
   EXPECT_TRUE(client.CanTap("clan/presentation/_CLAN_CHAT")) << "the player's clan has a tab";
+  client.Tap("_HOME_RANKING");
+  client.Tap("Garde de Vorn");
+  client.WaitFor("_TEAM_TYPE_closed_TXT");
+  client.Tap("menu/header/profile");
+  client.Tap("_PROFILE_CLAN");
+  EXPECT_TRUE(client.CanTap("clan/presentation/_CLAN_CHAT")) << "also over another clan";
 }
 
 TEST(Profile, ALateReplyIsNotShownAsAnotherPlayers) {

@@ -65,13 +65,13 @@ static void AddDetails(engine::SceneObject* details, PlayerProfile* profile) {
   profile->_level =
       skin::Label(hexagon, {14, 0, -14, 0}, {engine::Font::Black, 44, kIvory}, {}, engine::Align::Center);
   profile->_level->SetShadow(kBrassDeepest, 2);
-  profile->_flagImage = engine::Make<engine::Image>(details, {904, 36, 80, 76}, "flag");
+  profile->_flagImage = engine::Make<engine::Image>(details, {904, 22, 80, 76}, "flag");
 
   auto line = [&](int index, engine::Color color, skin::Words words = {}) {
     return skin::Label(details, {344, 134 + 46 * float(index), -32, 44}, {kDetail.font, kDetail.size, color},
                        words);
   };
-  skin::PushButton clan = skin::MakeButton(details, {344, 112, -32, 58}, skin::Kind::Felt, {});
+  skin::PushButton clan = skin::MakeButton(details, {344, 114, -32, 58}, skin::Kind::Felt, {});
   profile->_clanButton = clan.button;
   profile->_teamNameTextParser = DynamicText(clan.text);
   profile->_noTeamText = line(0, kMist, {"_PROFILE_NO_CLAN", "Sans clan"});
@@ -86,7 +86,7 @@ PlayerProfile* MakePlayerProfile(engine::Parent page, float y) {
   profile->_figure = engine::Make<skin::Avatar>(strip, {40, 40, 260, 260}, "avatar");
   profile->_figure->SetBrass(true);
   profile->_asyncProfileLoader = engine::Add<AsyncSprite>(skin::AddPicture(profile->_figure.get()));
-  profile->_playerName = skin::Label(strip, {344, 36, -128, 76}, type::PageTitle);
+  profile->_playerName = skin::Label(strip, {344, 22, -128, 76}, type::PageTitle);
   profile->_playerName->Owner()->SetName("name");
   profile->_playerName->SetPlain(true);
   profile->_playerName->SetSmallest(0.6f);

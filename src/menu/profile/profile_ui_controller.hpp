@@ -30,7 +30,7 @@ class ProfileUIController
   void Zoom(const std::string& cardId, bool isOfDeck);
 
   int32_t _previousProfileIdentifier = -1;  // whose figures the parameter holds
-  int _deedsKnown = 0;
+  std::pair<int, int32_t> _deedsAndClan;    // of the player, when they last opened their own
   engine::RoutineHandle _loading;
   FriendInvitationPopup _friendInvitationPopup;
 };

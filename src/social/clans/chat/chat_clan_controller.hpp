@@ -86,8 +86,9 @@ class ChatClanController : public ui::controller::UIController<ChatClanControlle
     ServerKey onSuccess, onFailure;
   };
   std::optional<Request> _request;
-  std::string _unheard, _broughtBack;  // the player's words: not seen in the chat yet; in the field again
-  int32_t _newestHeard = 0;            // the id of the newest ones in the chat
+  std::string _broughtBack;  // the player's lost words, in the field again
+  int _onlineAtRefresh = 0;  // when the clan was last told
+  double _nextRefresh = 0;   // not before
   engine::RoutineHandle _counting, _matchmaking;
   bool _isChallengeReady = false, _isOpen = false;
 };

@@ -4,6 +4,7 @@
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
+#include "engine/base/unicode.hpp"
 #include "engine/platform/platform.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "networking/realtime/i_sfs2x_service.hpp"
@@ -47,6 +48,7 @@ bool ChatClanService::IsConnected() const {
 void ChatClanService::ConnectToSfs2x() {
   auto clan = _clanService->LocalClan();
   if (!clan || _isPaused) return Disconnect();
+  ForgetWordsOfOthers();
   if (!_connectRoutine.Running())
     Connect();
   else if (IsConnected() && _idClanConnectedTo != clan->clan.GetID())
@@ -110,6 +112,7 @@ void ChatClanService::ForgetConnection() {
   _isWaitingChallenge = false;
   _idClanConnectedTo = -1;
   _clanMessages.Clear();
+  if (!_saidWords.empty()) _lostWords = std::exchange(_saidWords, {});
   SetLastMessageIDSeen(0);
   OnChatMessagesLoaded();
   if (_request.Running()) EndRequest(false);
@@ -171,6 +174,29 @@ void ChatClanService::AcceptChallenge(int32_t otherPlayerId) {
 
 void ChatClanService::SendMessageTextToClan(const std::string& message) {
   _social->SendMessageToClan(message);
+  const std::string together = _saidWords + " " + message;
+  const bool fits = engine::ToUtf16(together).size() <= ClanMessages::MAX_MESSAGE_SIZE;
+  _saidWords = _saidWords.empty() || !fits ? message : together;
+  _lostWords.clear();
+}
+
+// The player's words outlast the connection and a new log-in, but are for this clan alone.
+void ChatClanService::ForgetWordsOfOthers() {
+  const std::pair speaker(_localPlayer->Player.Id, _clanService->LocalClan()->clan.GetID());
+  if (std::exchange(_speaker, speaker) == speaker) return;
+  _saidWords = _lostWords = {};
+  _newestHeard = 0;
+}
+
+// A link may have been dead for a while before it ends, and the server may have heard the last words all the
+// same.
+void ChatClanService::ForgetHeardWords(const MessageProxies& messages) {
+  for (auto& entry : messages) {
+    if (!entry || !entry->GetMessageText() || entry->SenderId() != _localPlayer->Player.Id) continue;
+    if (entry->Id() <= _newestHeard) continue;
+    _newestHeard = entry->Id();
+    _saidWords = _lostWords = {};
+  }
 }
 
 MessageProxies ChatClanService::ReadMessages(const engine::Value& list) {
@@ -187,6 +213,7 @@ std::shared_ptr<MessageTeamRequestProxy> ChatClanService::ReadTeamRequest(const 
 // A batch that ends with a known text is one that was sent again.
 void ChatClanService::OnReceiveTeamMessages(const MessageProxies& messages) {
   if (messages.empty() || (messages.back() && _clanMessages.HasMessage(*messages.back()))) return;
+  ForgetHeardWords(messages);
   _clanMessages.AddMessages(messages);
   if (_clanMessages.HasChallengeCreatedByPlayer(_localPlayer->Player.Id)) _isWaitingChallenge = true;
   OnChatMessagesLoaded();

@@ -28,6 +28,7 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
   messaging::MessageProxies AllChatMessages() const override { return _clanMessages.Messages(); }
   bool IsWaitingForAChallenger() const override { return _isWaitingChallenge; }
   void SendMessageTextToClan(const std::string& message) override;
+  const std::string& LostWords() const override { return _lostWords; }
 
   void AcceptClanRequest(int32_t clanRequestID) override;
   void RejectClanRequest(int32_t clanRequestID) override;
@@ -56,6 +57,8 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
   engine::Routine StayConnected(double afterSeconds);
   void OnLoggedIn();
   void ForgetConnection();
+  void ForgetWordsOfOthers();
+  void ForgetHeardWords(const messaging::MessageProxies& messages);
   void TellLastMessageSeen(int32_t messageId);
   void SetLastMessageIDSeen(int32_t id);
 
@@ -95,6 +98,10 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
   engine::RoutineHandle _request;         // runs while an answer is due
   int32_t _idClanConnectedTo = -1, _lastMessageIDSeen = 0;
   bool _isWaitingChallenge = false, _isPaused = false;
+
+  std::string _saidWords, _lostWords;    // on their way to the chat; swallowed by a link that ended
+  int32_t _newestHeard = 0;              // the player's last message in the chat
+  std::pair<int32_t, int32_t> _speaker;  // the player and the clan that these belong to
 };
 
 }  // namespace AshvarKradel::Networking::sfs2x

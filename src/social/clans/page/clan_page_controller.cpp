@@ -3,7 +3,9 @@
 #include "contracts/clans/clan_ui_scene_parameter.hpp"
 #include "contracts/clans/scenes.hpp"
 #include "social/clans/page/message_amount_notifier.hpp"
+#include "system/registry/message_hub.hpp"
 #include "system/screens/frames/frames.hpp"
+#include "system/screens/menu_messages.hpp"
 #include "system/screens/show.hpp"
 
 namespace zolvek::controller::clan {
@@ -12,6 +14,11 @@ using ui::clan::ClanUISceneParameter;
 
 void ClanPageController::AddLinks() {
   _clanService->OnLocalPlayerTeamChanged.Add(this, &ClanPageController::BuildWithNewLocalClan);
+  // Who is sent to the tab that they are in gets it as it opens.
+  system::Get<system::MessageHub>()->Subscribe<ui::controller::FooterPageOpenerMessage>(
+      this, [this](const ui::controller::FooterPageOpenerMessage& message) {
+        if (_isOpen && message.Content == ui::controller::MenuPages::CLAN) OpenClanPage();
+      });
 }
 
 void ClanPageController::Open() {
@@ -57,7 +64,7 @@ void BuildClanPageScene(engine::SceneBuilder& scene) {
       ui::AddTab<ClanPageController>(scene, ClanPageScene(), ui::controller::MenuPages::CLAN).controller;
   auto *search = &ClanSearchScene(), *creation = &ClanCreationScene(),
        *presentation = &ClanPresentationScene(), *chat = &ClanChatScene();
-  page->_clanPresentationMenu = {{presentation}, {presentation}, {search, creation}};
+  page->_clanPresentationMenu = {{presentation}, {presentation}, {search, creation, chat}};
   page->_clanCreationMenu = {{search}, {search}, {presentation, creation, chat}};
   page->_closeController = {{}, {}, {search, creation, presentation, chat}};
   page->Owner()->Add<MessageAmountNotifier>();

@@ -52,7 +52,7 @@ class QuestsController : public ui::controller::UIController<QuestsController, Q
   void AddLinks() override;
   void BuildQuests();
   void BuildAndTryReopen();
-  void SetRefreshCountdown(engine::DateTime notBefore);
+  void SetRefreshCountdown();
   void ShowClaimErrorMessage(const std::string& errorKey);
 
   bool _isOpen = false;

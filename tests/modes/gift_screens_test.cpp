@@ -86,7 +86,6 @@ TEST_F(GiftScreens, AQueryThatKeepsFailingIsNotRepeatedAndTheStartGoesOn) {
   server->PutInState(Player().Id, R"({"survival_ended": 3})");
   data->SetServerTimeTo(data->ServerTime().AddSeconds(2 * 86400));
   server->Calls();
-  data->RetrieveMainMenuData(0);
   EXPECT_TRUE(CanTap("_SURVIVAL_CLAIM"));
   Wait(10);
   EXPECT_EQ(CallsOf("DailyBonus_query"), 1);
@@ -128,6 +127,20 @@ TEST_F(GiftScreens, ASeasonsRewardIsOpenedBeforeThePlayerGoesOnAndCountsOnce) {
   ASSERT_TRUE(ComesHome());
   EXPECT_EQ(OnServer("coins").AsInt(), 110);
   EXPECT_TRUE(Shows("menu/header/vorn", 110));
+}
+
+TEST_F(GiftScreens, APromotionWaitsUntilTheSeasonsEndIsTold) {
+  LogInAs(R"({"name": "Ysaline", "league": 7, "league_move": "season"})");
+  WaitFor("league/move/box");
+  server->PutInState(Player().Id, R"({"league_move": "up"})");
+  zolvek::system::Get<Data::DataService>()->RetrieveMainMenuData(0);
+  Wait(3);
+  for (const char* button : {"league/move/box", "_PRIZE_COLLECT", "league/move/_CONTINUE"}) Tap(button);
+  ASSERT_TRUE(Reads("MESSAGE_LIGUE_SURCLASSE"));
+  Wait(3);
+  EXPECT_FALSE(hand.Sees("_LEAGUE_PROMOTION_GIFT"));
+  Tap("league/move/_CONTINUE");
+  EXPECT_TRUE(Reads("_LEAGUE_PROMOTION_GIFT"));
 }
 
 TEST_F(GiftScreens, ASeasonWithoutARewardNamesTheLeague) {

@@ -64,6 +64,19 @@ TEST(PastGames, AMatchThatHasEndedIsFoundFirst) {
   EXPECT_EQ(loaded.times, 1);
 }
 
+TEST(PastGames, TellTheTimeOfThePlayersClock) {
+  setenv("TZ", "EAST-9", true);
+  tzset();
+  engine::Finally end([] { unsetenv("TZ"), tzset(); });
+  ModesClient client;
+  client.EndMatch("pve", Outcome::Win);
+  int64_t now = 0;
+  client.server.Do([&](server::World& world) { now = world.Now(); });
+  auto history = zolvek::system::Get<IPastGamesService>();
+  ASSERT_TRUE(client.Succeeds(history->RequestLoadPastGames()));
+  EXPECT_EQ(history->PlayerPastGames().at(0).TimeRange.End.UnixSeconds(), now + 9 * 3600);
+}
+
 // One game between players 900 and 1, with some keys changed.
 GameHistoryResponse ReplyWith(std::initializer_list<engine::ValueTable::Entry> changes) {
   Value game = *engine::ParseJson(R"({

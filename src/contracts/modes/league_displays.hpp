@@ -84,4 +84,7 @@ struct PopupLeagueServerSceneParameter : controller::ServerSceneParameter {
   int32_t Position = 0;  // at the end of the season; 99 without a reward
 };
 
+// On the hub: the player has heard of the move.
+struct LeagueMoveEndMessage {};
+
 }  // namespace zolvek::ui::popup::league

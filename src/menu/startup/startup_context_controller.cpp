@@ -15,6 +15,7 @@
 #include "data/variables/i_remote_variable_service.hpp"
 #include "engine/platform/platform.hpp"
 #include "menu/footer/footer_page_ui_controller.hpp"
+#include "menu/startup/after_each_end.hpp"
 #include "menu/startup/card_catalogue_builder.hpp"
 #include "menu/startup/level_up_service.hpp"
 #include "menu/startup/patience.hpp"
@@ -68,9 +69,11 @@ engine::Routine StartupContextController::OnPreparation() {
   engine::Platform::Current().KeepScreenOn(false);
   system::Get<Networking::gateway::IReconnectionService>()->SetIsStrictConnectionCheckShouldBeUsed(true);
   StartRoutine(AskForMainMenuData());
-  system::Get<Data::CatchUpService>()->OnCaughtUp.Add(this, [this] {
-    if (!_askingAgain.Running()) _askingAgain = StartRoutine(AskAgainAtHome());
-  });
+  system::Get<Data::CatchUpService>()->OnCaughtUp.Add(this, &Self::AskAgain);
+  StartRoutine(AfterEachEnd([this] {
+    _boosterService->RefreshBoosters();
+    AskAgain();
+  }));
   _dataService->OnMainMenuDataReceived.Add(this, &Self::OnMainMenuDataReceived);
   co_await engine::NextFrame();
 }
@@ -98,10 +101,16 @@ engine::Routine StartupContextController::AskForMainMenuData() {
   } while (!_hasMainMenuData);
 }
 
-// What was missed may have been news. They open what waits for the player, who has to be free for it.
-engine::Routine StartupContextController::AskAgainAtHome() {
+void StartupContextController::AskAgain() {
+  if (!_askingAgain.Running()) _askingAgain = StartRoutine(AskAgainAtRest());
+}
+
+// There may be news. They open what waits for the player, who has to be free for it.
+engine::Routine StartupContextController::AskAgainAtRest() {
+  using enum ui::controller::MenuPages;
   auto& tab = ui::Parameter<ui::controller::FooterPageServerScenesData>().Current;
-  while (tab != ui::controller::MenuPages::FIGHT || !IsMenuAtRest()) co_await engine::NextFrame();
+  while ((tab != FIGHT && tab != SURVIVAL) || !IsMenuAtRest() || _dataService->CurrentOperation())
+    co_await engine::NextFrame();
   _dataService->RetrieveMainMenuData(CardsInCatalogue());
 }
 

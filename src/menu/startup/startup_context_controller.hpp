@@ -64,7 +64,8 @@ class StartupContextController
   void BuildContextAfterLoadingScenes() override { _areScenesLoaded = true; }
 
   engine::Routine AskForMainMenuData();
-  engine::Routine AskAgainAtHome();
+  void AskAgain();
+  engine::Routine AskAgainAtRest();
   void OnMainMenuDataReceived(AshvarKradel::Data::RetrieveMainMenuPlayerDataResponseData& reply);
   engine::Routine RoutineProcessStartupActions(int32_t minimumVersion);
   engine::Routine RunStepsWhileDue();

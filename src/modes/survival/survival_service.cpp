@@ -86,11 +86,12 @@ void SurvivalService::OnPlayerDataReceived(const Contents::GetDataResponseData& 
 }
 
 void SurvivalService::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) {
-  if (std::exchange(_mayBeClaimed, false)) _pendingSeasonRewards.reset();
-  if (!data.Survival) return;
-  auto& ended = *data.Survival;
-  _pendingSeasonRewards = {ended.Id, ended.Position, ended.HardCurrencyToComplete, RewardsOf(ended.Rewards)};
-  _onSurvivalDataUpdate();
+  bool isAfterCatchUp = std::exchange(_mayBeClaimed, false);
+  if (isAfterCatchUp) _pendingSeasonRewards.reset();
+  if (auto& ended = data.Survival)
+    _pendingSeasonRewards = {ended->Id, ended->Position, ended->HardCurrencyToComplete,
+                             RewardsOf(ended->Rewards)};
+  if (isAfterCatchUp || data.Survival) _onSurvivalDataUpdate();
 }
 
 void SurvivalService::OnEndGameInformationsReceived(const Game::GetEndGameResultResponseData& reply) {

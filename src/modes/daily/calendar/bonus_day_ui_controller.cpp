@@ -46,7 +46,8 @@ void BonusDayUIController::AcceptReward(engine::SceneObject* origin) {
   View().HideButton();
 }
 
-// The service credits the day's coins; of a bonus and of seals only the server knows the sums.
+// The service credits the coins that were shown. Only the server knows the sums: there may be a bonus and
+// seals, or another gift when the day is over.
 engine::Routine BonusDayUIController::Accept() {
   auto today = _dailyRewards->TodayReward().value_or(DailyRewardPackage());
   auto acceptance = _dailyRewards->AcceptReward();

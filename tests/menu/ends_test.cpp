@@ -66,7 +66,6 @@ TEST_F(Ends, WhatIsSoldOutIsOnSaleAgain) {
   ScrollTo("booster 6");
   EXPECT_FALSE(hand.CanTap("booster 6/price"));
   Wait(75);
-  ScrollTo("booster 6");
   EXPECT_TRUE(CanTap("booster 6/price"));
 }
 

@@ -17,9 +17,9 @@ void ShopDisplayer::Replenish(const CardShopLine& line) {
 }
 
 void CardShopMenu::Open() {
-  BaseCanvas::Open();
   _carousel->SetElementsToDisplay(InLinesOf(ELEMENTS_BY_LINE, _shopCardInfo));
-  _carousel->SetupCarousel();
+  _carousel->RefreshOrSetUp();
+  BaseCanvas::Open();
 }
 
 }  // namespace zolvek::ui::shop

@@ -14,6 +14,7 @@
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
+#include "system/scene/registration.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
@@ -150,10 +151,14 @@ TEST_F(AroundAMatch, AWinLeadsThroughTheChestHomeWithTheServersBalances) {
 TEST_F(AroundAMatch, ThePlayerCanPlayAgainAtOnceAndCancellingThatLeadsToAWorkingMenu) {
   Fight(Yellow, Black);
   EXPECT_TRUE(client.Reads("summary/_DEFAITE"));
-  client.server->PutInState(client.Player().Id, R"({"deck": [201, 201, 201, 201, 201]})");
+  client.server->PutInState(client.Player().Id,
+                            R"({"deck": [201, 201, 201, 201, 201],
+                                "set": {"card_statistics": {"201": {"cumul_degats": 499}}}})");
   Rig(Black, Black);
   client.Tap("_RESULT_PLAY_AGAIN");  // while the link of the first match is still open
-  PlayToTheResult();
+  TablePlayer(client).PlayMatch();
+  EXPECT_TRUE(client.Reads("_TROPHIES_ONE"));
+  client.Tap("modes/trophies/_CONTINUE");
   EXPECT_TRUE(client.Reads("summary/_RESULT_MATCH_DRAW"));
 
   client.Tap("_RESULT_PLAY_AGAIN");
@@ -305,13 +310,22 @@ TEST_F(AroundAMatch, AChallengeThatIsAnsweredDuringAnotherSearchChangesNothing) 
   client.WaitUntil("the table", TablePlayer::Table);
 }
 
-TEST_F(AroundAMatch, ASearchEndsWithTheSession) {
+TEST_F(AroundAMatch, ASearchEndsWithTheSessionAndWithALostConnection) {
   RigMatches(*client.server, R"({"search_seconds": 20})");
-  client.Tap("_HOME_FIGHT");
-  client.WaitUntil("the lobby", [&] { return client.CallsOf("fight/lobby") > 0; });
-  Get<Networking::Authentication::IAuthenticationService>()->CleanDataConnection();
-  client.Wait(0.1);
-  EXPECT_FALSE(search.IsSearching() || link.IsConnected());
+  auto loseSession = [] { Get<Networking::Authentication::IAuthenticationService>()->CleanDataConnection(); };
+  auto loseConnection = [] {
+    Get<zolvek::system::scene::ISceneSwitcherSystem>()->SwitchToContext(
+        zolvek::system::scene::ConnectionProblemContext());
+  };
+  for (std::function<void()> end : {std::function<void()>(loseConnection), {loseSession}}) {
+    ASSERT_TRUE(client.GoToMenu());
+    client.server->Calls();
+    client.Tap("_HOME_FIGHT");
+    client.WaitUntil("the lobby", [&] { return client.CallsOf("fight/lobby") > 0; });
+    end();
+    client.Wait(2);
+    EXPECT_FALSE(search.IsSearching() || link.IsConnected());
+  }
 }
 
 TEST_F(AroundAMatch, BothTrainingsArePlayedAndPayNothing) {

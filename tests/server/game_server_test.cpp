@@ -1,11 +1,16 @@
 #include "server/game_server.hpp"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <unistd.h>
+
+#include <atomic>
 
 #include "engine/base/running_time.hpp"
 #include "engine/storage/files.hpp"
 #include "server/realtime/link_front.hpp"
 #include "support/log_recorder.hpp"
+#include "support/second_player.hpp"
 
 using engine::Value;
 
@@ -86,6 +91,26 @@ TEST(Faults, AnAnswerThatIsStillBeingMadeWhenTheyStopIsNotKeptBack) {
   double start = engine::RunningTime();
   faults.KeepBack(taken);
   EXPECT_LT(engine::RunningTime() - start, 10);
+}
+
+TEST(LinkFront, TakesCallersAgainAfterMoreAtOnceThanFilesCanBeOpen) {
+  std::atomic<int> heard = 0;
+  server::LinkFront front(0, {[&](int, const Value&) { ++heard; }, [](int) {}});
+  rlimit usual;
+  getrlimit(RLIMIT_NOFILE, &usual);
+  int next = dup(0);
+  close(next);
+  rlimit few{rlim_t(next) + 15, usual.rlim_max};  // an odd number: the last one is a caller's
+  setrlimit(RLIMIT_NOFILE, &few);
+  std::vector<std::unique_ptr<ScriptedLink>> callers;
+  auto callOn = [&] {
+    while (true) callers.push_back(std::make_unique<ScriptedLink>(front.Port()));
+  };
+  EXPECT_THROW(callOn(), std::runtime_error);
+  setrlimit(RLIMIT_NOFILE, &usual);
+  callers.clear();
+  ScriptedLink(front.Port()).Send(Value::Table());
+  EXPECT_EQ(heard, 1);
 }
 
 TEST(LinkFront, AnswersTheNewestPostEachTimeItComesAndHearsItOnce) {

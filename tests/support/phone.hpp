@@ -22,6 +22,7 @@ struct PhoneAccount : engine::OutsideAccount {
 struct Phone : engine::Platform {
   Phone() { Use(this); }
   std::string SystemLanguage() const override { return "French"; }
+  void KeepScreenOn(bool on) override { staysAwake = on; }
   engine::OutsideAccount& GooglePlay() override { return google; }
   engine::OutsideAccount& Facebook() override { return facebook; }
   bool Open(const std::string& address) override {
@@ -31,4 +32,5 @@ struct Phone : engine::Platform {
 
   PhoneAccount google{"google-77"}, facebook{"facebook-88"};
   std::vector<std::string> opened;
+  bool staysAwake = false;
 };

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "contracts/friends/friend.hpp"
+#include "contracts/friends/i_friend_system.hpp"
 #include "contracts/menu/profile.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/base/alphabet.hpp"
@@ -34,6 +34,14 @@ void SortFriends(std::vector<FriendView>& friends) {
   std::ranges::stable_sort(friends, {}, [](const FriendView& one) {
     return std::pair(!one.ConnectionStatus, engine::AlphabeticalKey(one.Name));
   });
+}
+
+std::vector<FriendView> RowsOfFriends() {
+  std::vector<FriendView> rows;
+  for (auto& [id, someone] : system::Get<AshvarKradel::Social::Friends::IFriendSystem>()->Friends())
+    rows.push_back(FriendView::Of(*someone));
+  SortFriends(rows);
+  return rows;
 }
 
 }  // namespace zolvek::ui::friendMenu

@@ -38,6 +38,7 @@ struct FriendView {
 
 // Who is online comes first; then by name.
 void SortFriends(std::vector<FriendView>& friends);
+std::vector<FriendView> RowsOfFriends();  // sorted
 
 struct FriendsMenuSceneParameter : controller::ServerSceneParameter {
   std::vector<FriendView> FriendsList;

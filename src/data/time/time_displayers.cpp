@@ -1,5 +1,7 @@
 #include "data/time/time_displayers.hpp"
 
+#include <algorithm>
+
 #include "engine/ui/text.hpp"
 #include "system/text/text_parser.hpp"
 
@@ -15,7 +17,9 @@ void ChronoDisplayerKradel::Initialize(DataService* dataService, engine::DateTim
   APostTimeScenelet::Initialize(dataService, startTime);
 }
 
+// What a server has dated ahead has only just happened.
 void ChronoDisplayerKradel::UpdateCurrentTimeTo(engine::TimeSpan time) {
+  time = std::max(time, engine::TimeSpan());
   if (!_textFormatter.HasNewsFor(time)) return;
   _text->SetVariablesInTextTo({_textFormatter.FormatTimeSpan(time)});
   _text->LoadText();

@@ -144,18 +144,18 @@ void MatchCommands::AllowCardChoice(bool allowed) {
 void MatchCommands::ChoiceCard(Data data) {
   LogInfo("<color='magenta'>Defense, attack or dice ?</color>");
   Game::Player &local = *_game->LocalPlayer, &opponent = *_game->OpponentPlayer;
-  if (auto* place = data.Find("user_card_active")) {
-    SelectOnBench(local, *place);
+  if (const Value& place = data["user_card_active"]; !place.IsNone()) {
+    SelectOnBench(local, place);
     AllowCardChoice(false);
     LogInfo("<color='magenta'>attack</color>");
     _events.OnPlayerCardSelected(local.Id, local.SelectedCardIndex);
   }
-  if (auto* place = data.Find("opp_card_active")) {
+  if (const Value& place = data["opp_card_active"]; !place.IsNone()) {
     LogInfo("<color='magenta'>Defense</color>");
-    SelectOnBench(opponent, *place);
+    SelectOnBench(opponent, place);
     _events.OnPlayerCardSelected(opponent.Id, opponent.SelectedCardIndex);
   }
-  if (!data.Has("dice_result")) return;
+  if (data["dice_result"].IsNone()) return;
   std::vector<int32_t> faces;
   ReadStrictly(data, {{"dice_result", faces}});
   ThrowDice(faces);

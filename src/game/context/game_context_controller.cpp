@@ -39,7 +39,10 @@ void GameContextController::Map() {
 void GameContextController::Dispose() {
   _backKey.GiveBack();
   bool isLedAway = !_isLeavingTheFight && !engine::Engine::Current().IsQuitting();  // by a lost connection
-  if (isLedAway) system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
+  if (isLedAway) {
+    system::Get<Networking::Smartfox::ISmartfoxService>()->Disconnect(true);
+    system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
+  }
   engine::Platform::Current().KeepScreenOn(false);
   system::Unregister<GameContextController>(this);
 }
@@ -123,6 +126,7 @@ void GameContextController::SwitchToMenu(MenuStart start) {
 }
 
 void GameContextController::OnPause(bool paused) {
+  engine::Platform::Current().KeepScreenOn(!paused);
   double now = engine::Now().realTime;
   auto since = std::exchange(_timeStartPause, paused ? std::optional(now) : std::nullopt);
   if (paused || !since || now - *since < _timeBeforeReloadLockedApplication) return;

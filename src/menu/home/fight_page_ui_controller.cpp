@@ -200,12 +200,8 @@ void FightPageUIController::ClicOnQuests() {
 }
 
 void FightPageUIController::ClicOnFriends() {
-  using namespace ui::friendMenu;
   PlayClick();
-  auto& rows = Parameter<FriendsMenuSceneParameter>().FriendsList;
-  rows.clear();
-  for (auto& [id, someone] : _friendSystem->Friends()) rows.push_back(FriendView::Of(*someone));
-  SortFriends(rows);
+  Parameter<ui::friendMenu::FriendsMenuSceneParameter>().FriendsList = ui::friendMenu::RowsOfFriends();
   ui::Run(_clickOnFriends);
 }
 

@@ -31,7 +31,8 @@ static void SayWhatOpensFirst(ui::controller::StartupContextControllerParameter&
   start._defaultScenesListers = {frameAndTabs, {&MenuBackgroundScene(), &HeaderScene(), &FooterScene()}, {}};
   start._endSurvivalFightAction = start._defaultScenesListers;
   start._endFightAction = {frameAndTabs, {&MenuBackgroundScene(), &EndGameScene()}, {}};
-  start._endFightAction._sceneToBuild.push_back(&EndGameScene());
+  for (auto* scene : {&EndGameScene(), &NewTrophiesScene()})
+    start._endFightAction._sceneToBuild.push_back(scene);
 }
 
 void BuildStartupScene(engine::SceneBuilder& scene) {

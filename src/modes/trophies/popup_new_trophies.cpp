@@ -51,7 +51,6 @@ void PopupNewTrophies::ShowNextTrophies() {
 
 void PopupNewTrophiesController::AddLinks() {
   _trophyService->OnNewTrophiesEarned().Add(this, &PopupNewTrophiesController::ShowPopupForTrophies);
-  BuildUi();
 }
 
 void PopupNewTrophiesController::BuildUi() {

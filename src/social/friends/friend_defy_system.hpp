@@ -39,6 +39,7 @@ class FriendDefySystem : public Service<FriendDefySystem, IFriendDefySystem> {
   void CancelRefusedSearch();
   engine::Routine Send(Request request, ActionResult callback, std::function<void(int32_t defyId)> onSuccess);
   void DeclineNext();
+  void SearchNextFor(int32_t defyId);
 
   Networking::Http::PolledPage<Game::Friends::PollFriendDefyDataRequest> _page{this,
                                                                                &FriendDefySystem::OnPolled};

@@ -75,6 +75,9 @@ TEST_F(TimeDisplays, FollowTheServersClockWhileTheyAreOn) {
   EXPECT_EQ(left->GetText(), "01min 30sec");
   chrono->Initialize(service, now.AddSeconds(-5));
   EXPECT_EQ(age->GetText(), "il y a 05sec");
+  chrono->Initialize(service, now.AddSeconds(7230));
+  EXPECT_EQ(age->GetText(), "il y a 00sec");
+  chrono->Initialize(service, now.AddSeconds(-5));
 
   PassTo(10);
   EXPECT_EQ(left->GetText(), "01min 20sec");

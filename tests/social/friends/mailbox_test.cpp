@@ -37,6 +37,16 @@ TEST(MailboxPage, UnreadMailsComeFirstAndTheirWordsShowAsWritten) {
   EXPECT_EQ(order, "mail 2,mail 1,mail 3,");
 }
 
+TEST(MailboxPage, FillsItselfWhenTheFirstAnswerIsLate) {
+  InMenu client;
+  client.server->faults.Next(Fault::Late, "PlayerMessages_getMessages", 9, 60);
+  client.Restart();
+  client.Hurry([&] { return client.TapIfThere("_HOME_MAIL"); });
+  client.Hurry([&] { return client.hand.Reads("_MAIL_NONE"); });
+  client.server->faults.Stop();
+  EXPECT_TRUE(client.CanTap("mail 1"));
+}
+
 TEST(MailboxPage, TheWelcomeGiftIsRevealedPieceByPieceOverIt) {
   InMenu client(R"({"cash": 1000, "coins": 100})");
   const size_t cards = client.OnServer("cartes_player").Size();

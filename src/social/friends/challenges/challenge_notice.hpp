@@ -50,7 +50,7 @@ class PopupIngoingChallenge : public BaseCanvas {
   engine::RoutineHandle _staying;
 };
 
-// Announces each challenge once, and one at most for each poll.
+// Announces each challenge once, when it can be seen, and one at most for each poll.
 class ControllerPopupIngoingChallenge
     : public controller::UIController<ControllerPopupIngoingChallenge, PopupIngoingChallenge> {
  public:

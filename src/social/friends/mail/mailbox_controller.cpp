@@ -9,6 +9,11 @@
 
 namespace zolvek::controller::mailbox {
 
+// The page may have been opened before the first answer came.
+void MailboxController::AddLinks() {
+  _mailboxService->OnMailsReloaded().Add(this, &MailboxController::BuildUi);
+}
+
 void MailboxController::Open() {
   if (_mailOverview) _mailOverview->Close();
   UIController::Open();

@@ -20,6 +20,8 @@ class MailboxController : public ui::controller::UIController<MailboxController,
   void ClaimAttachmentFromMail(const SharedMail& mail);
 
  private:
+  void AddLinks() override;
+
   Uses<AshvarKradel::mailbox::IMailboxService> _mailboxService;
   engine::Ref<MailOverview> _mailOverview;  // made for the first mail
 };

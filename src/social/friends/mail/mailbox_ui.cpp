@@ -40,10 +40,15 @@ void MailboxUI::SetMails(std::vector<SharedMail> mails) {
   std::ranges::sort(_mails, [](const SharedMail& a, const SharedMail& b) {
     return std::tie(a->IsRead, b->SentDate, b->Id) < std::tie(b->IsRead, a->SentDate, a->Id);
   });
+  if (_noMailsUI->IsActiveInTree()) ShowMails();
 }
 
 void MailboxUI::Open() {
   BaseCanvas::Open();
+  ShowMails();
+}
+
+void MailboxUI::ShowMails() {
   _noMailsUI->SetActive(_mails.empty());
   _mailbox->SetElementsToDisplay(_mails);
   _mailbox->SetupCarousel();

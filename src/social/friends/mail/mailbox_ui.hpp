@@ -40,7 +40,8 @@ namespace zolvek::controller::mailbox {
 
 using CarouselMailbox = ui::carousel::VerticalScrollCarousel<ui::mailbox::MailDisplayer, SharedMail>;
 
-// The mails as they were when it was built: the unread ones first, and of each kind the newest.
+// The unread mails first, and of each kind the newest. New ones show at the next opening, or when there were
+// none.
 class MailboxUI : public ui::BaseCanvas {
  public:
   // set in the scene
@@ -51,6 +52,8 @@ class MailboxUI : public ui::BaseCanvas {
   void Open() override;
 
  private:
+  void ShowMails();
+
   std::vector<SharedMail> _mails;
 };
 

@@ -98,17 +98,16 @@ TEST(LinkFront, TakesCallersAgainAfterMoreAtOnceThanFilesCanBeOpen) {
   server::LinkFront front(0, {[&](int, const Value&) { ++heard; }, [](int) {}});
   rlimit usual;
   getrlimit(RLIMIT_NOFILE, &usual);
-  int next = dup(0);
-  close(next);
-  rlimit few{rlim_t(next) + 15, usual.rlim_max};  // an odd number: the last one is a caller's
+  std::vector<int> files{dup(0)};
+  rlimit few{rlim_t(files[0]) + 10, usual.rlim_max};
   setrlimit(RLIMIT_NOFILE, &few);
-  std::vector<std::unique_ptr<ScriptedLink>> callers;
-  auto callOn = [&] {
-    while (true) callers.push_back(std::make_unique<ScriptedLink>(front.Port()));
-  };
-  EXPECT_THROW(callOn(), std::runtime_error);
+  for (int file; (file = dup(0)) >= 0;) files.push_back(file);
+  close(files.back());
+  ScriptedLink takesTheLast(front.Port());
+  usleep(50'000);  // the front notices
   setrlimit(RLIMIT_NOFILE, &usual);
-  callers.clear();
+  for (size_t i = 0; i + 1 < files.size(); ++i) close(files[i]);
+
   ScriptedLink(front.Port()).Send(Value::Table());
   EXPECT_EQ(heard, 1);
 }

@@ -58,9 +58,10 @@ static void SeeDefeatAndLevelScores(Visitor& visitor) {
   visitor.Save("match-draw");
   visitor.GoHome();
 
-  // A point for each, and the damage decides.
+  // A point for each, and the damage decides. No card earns a trophy, which would lie over the result.
   visitor.TellServer("rig", OneSidedMatch(dice::Face::Black, dice::Face::Black, "[101, 111, 121, 131, 203]"));
-  visitor.TellServer("state", R"({"deck": [103, 111, 121, 131, 202]})");
+  visitor.TellServer("state", R"({"deck": [103, 111, 121, 131, 202],
+      "set": {"card_statistics": {"202": {"max_degats": 99}}}})");
   visitor.Tap("_HOME_FIGHT");
   PlayToTheResult(visitor);
   visitor.Wait(1.2);

@@ -86,7 +86,6 @@ static void SeeTrophies(Visitor& visitor) {
   visitor.TellServer("rig", R"({"seed": 7, "foe_geared": 5})");
   visitor.Tap("_HOME_FIGHT");
   TablePlayer(visitor).PlayMatch();
-  visitor.Tap("match/result/_CONTINUE");
   visitor.WaitFor("_TROPHIES_TITLE");
   visitor.Save("trophies");
 }

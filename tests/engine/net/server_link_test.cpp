@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "engine/net/link_frames.hpp"
 #include "engine/object/engine.hpp"
 #include "support/peers/link_peer.hpp"
@@ -43,6 +45,16 @@ TEST_F(Links, MessagesArriveWholeAndInOrder) {
   EXPECT_EQ(news[0].kind, Kind::Opened);
   for (int i = 0; i < kMany; ++i)
     ASSERT_EQ(news[size_t(i + 1)].message, Value::Table({{"number", i}, {"back", text}}));
+}
+
+TEST_F(Links, AFloodOfEmptyMessagesWaitsOnTheSocket) {
+  LinkPeer server;
+  ServerLink link({"127.0.0.1", server.Port()});
+  link.Send(Value::Table());
+  ASSERT_TRUE(Hear(link, [&] { return Count(Kind::Handled) == 1; }));
+  server.SendBytes(std::string(1 << 20, '\0'));
+  std::this_thread::sleep_for(std::chrono::milliseconds(500));
+  EXPECT_LT(link.TakeNews().size(), 40'000u);
 }
 
 TEST_F(Links, NonsenseIsSkippedOrEndsTheConnection) {

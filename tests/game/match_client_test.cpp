@@ -265,7 +265,7 @@ TEST(MatchRecords, EachKindHasAClassOfItsOwnAndFindsOnlyItsHandler) {
   registry.RegisterAnimationHandler<SwordAttackAnimation>(std::unique_ptr<Swords>(swords));
   std::set<std::string> classes;
   for (int id = -1; id <= 31; ++id) {
-    auto record = ParseAnimation({{"id", id}}, {});
+    auto record = ParseAnimation({{"id", id}, {"user_id", {}}, {"args", {}}, {"value", {}}}, {});
     ASSERT_EQ(record != nullptr, id >= 0 && id <= 30 && id != 28) << id;
     if (record) classes.insert(record->TypeName());
     EXPECT_EQ(registry.Find(record.get()) != nullptr, id == 22);

@@ -90,7 +90,7 @@ struct UnknownUser : std::runtime_error {
 
 // Of the player whom the record names by an id of the fight server.
 int32_t AnimationReader::Slot() const {
-  if (!table.Has("user_id")) return 0;
+  if (table["user_id"].IsNone()) return 0;
   int32_t user = 0;
   ReadStrictly(table, {{"user_id", user}});
   auto player = game.PlayersBySmartfoxUserId.find(user);
@@ -110,13 +110,13 @@ void AnimationReader::ReadExtras(Extras& extras) const {
 
 AnyAnimation AnimationReader::Fist() const {
   auto record = Valued(&FistAttackAnimation::Damages);
-  if (table.Has("args")) ReadExtras(record->Extras.emplace(FistAttackAnimation::ExtrasDataBase{}));
+  if (!table["args"].IsNone()) ReadExtras(record->Extras.emplace(FistAttackAnimation::ExtrasDataBase{}));
   return record;
 }
 
 AnyAnimation AnimationReader::Sword() const {
   auto record = Valued(&SwordAttackAnimation::Damage);
-  if (!table.Has("args")) return record;
+  if (table["args"].IsNone()) return record;
   ReadExtras(record->Extras.emplace(SwordAttackAnimation::ExtrasDataSword{}));
   ReadPresent(table["args"].AsTable(), {{"nb", record->Extras->Quantity}});
   return record;

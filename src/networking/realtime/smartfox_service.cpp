@@ -183,8 +183,8 @@ void SmartfoxService::OnExtensionReply(const Value& notice) {
     std::vector<std::string> pieces = Split(payload.AsText());
     if (pieces.size() >= 2) ProcessCommandString(pieces[0], {pieces.begin() + 2, pieces.end()});
   } else if (format == "json" && !payload["_cmd"].IsNone()) {
-    const Value* deflated = payload.AsTable().Find("deflated");
-    bool isSmall = !deflated || !deflated->AsBool();
+    const Value& deflated = payload["deflated"];
+    bool isSmall = deflated.IsNone() || !deflated.AsBool();
     ProcessCommandJson(engine::TextForm(payload["_cmd"]), isSmall ? payload : Inflate(payload));
   }
 }

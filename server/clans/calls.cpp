@@ -143,7 +143,7 @@ static bool ReadSettings(const ValueTable& wish, ValueTable& clan) {
 static const char* WhyNotNamed(World& world, const std::string& name) {
   if (name.empty()) return "empty name";
   if (engine::CountLetters(name) > kLongestClanName) return "Bad team name";
-  if (std::ranges::any_of(name, [](unsigned char letter) { return letter < ' '; })) return "Illegal name";
+  if (VisibleLetters(name) == 0) return "Illegal name";
   return FindClanNamed(world, name) ? "Already used name" : nullptr;
 }
 

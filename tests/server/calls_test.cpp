@@ -1,5 +1,7 @@
+#include <curl/curl.h>
 #include <gtest/gtest.h>
 
+#include "engine/format/base64.hpp"
 #include "engine/format/json.hpp"
 #include "engine/net/http.hpp"
 #include "engine/object/engine.hpp"
@@ -80,6 +82,48 @@ TEST_F(Calls, WithParametersOfAnotherKindAreRefused) {
   ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
   EXPECT_EQ(Call("PlayerDeckGateway_setActivePlayerDeck", {"first"})["success"], Value(false));
   EXPECT_TRUE(Succeeds("PlayerDeckGateway_setActivePlayerDeck", {1}));
+  EXPECT_FALSE(Succeeds("Player_setMute", {Value::List({true})}));
+  EXPECT_TRUE(Succeeds("Player_setMute", {true}));
+}
+
+TEST_F(Calls, GiveNoNameAndNoPictureThatOthersCanNotShow) {
+  ASSERT_TRUE(Succeeds("LoginGateway_autologin", {"guest"}));
+  for (const char* name :
+       {"A", "A ", "\u00A0\u2003 ", "A\u200B\u200B", "Anna\nBella\nCleo\nDora", "Anna\u0085"})
+    EXPECT_FALSE(Succeeds("Player_changePseudo", {name})) << name;
+  for (const char* name : {"Jo", "★★", "李雷", "Ana Bois"})
+    EXPECT_TRUE(Succeeds("Player_changePseudo", {name})) << name;
+
+  auto takes = [&](int width, int height) {
+    engine::Pixels picture{width, height, std::vector<engine::Color32>(size_t(width * height))};
+    return Succeeds("Player_newAvatar", {false, engine::ToBase64(engine::EncodePng(picture))});
+  };
+  EXPECT_TRUE(takes(256, 256));
+  EXPECT_FALSE(takes(257, 1));
+  EXPECT_FALSE(takes(1, 257));
+}
+
+// Any page in the player's browser can send something to this machine, and give it a name of its own.
+TEST_F(Calls, OfAWebPageAreNotAnswered) {
+  auto status = [&](const std::string& header) {
+    std::unique_ptr<CURL, void (*)(CURL*)> browser(curl_easy_init(), curl_easy_cleanup);
+    std::unique_ptr<curl_slist, void (*)(curl_slist*)> headers(curl_slist_append(nullptr, header.c_str()),
+                                                               curl_slist_free_all);
+    curl_easy_setopt(browser.get(), CURLOPT_URL, (server.Url() + "control?maintenance=600").c_str());
+    curl_easy_setopt(browser.get(), CURLOPT_HTTPHEADER, headers.get());
+    curl_easy_setopt(browser.get(), CURLOPT_PROXY, "");
+    curl_easy_setopt(browser.get(), CURLOPT_NOBODY, 1L);
+    curl_easy_perform(browser.get());
+    long code = 0;
+    curl_easy_getinfo(browser.get(), CURLINFO_RESPONSE_CODE, &code);
+    return code;
+  };
+  for (const char* header : {"Origin: http://a.page", "Origin: null", "Sec-Fetch-Site: cross-site",
+                             "Host: a.page:8085", "Host: localhost.a.page"})
+    EXPECT_EQ(status(header), 403) << header;
+  EXPECT_EQ(status("Transfer-Encoding: chunked"), 0) << "it could go on for ever";
+  server.Do([](server::World& world) { EXPECT_EQ(world.maintenanceEnds, 0); });
+  EXPECT_EQ(status("Host: localhost:8085"), 200);
 }
 
 TEST_F(Calls, SaveADeckOnlyOfFiveDifferentOwnCards) {

@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <cstdio>
+#include <filesystem>
 
 #include "engine/storage/files.hpp"
 
@@ -18,6 +19,13 @@ TEST(ServerProgram, OnlyOneAtATimeKeepsAFileOfPlayers) {
   EXPECT_FALSE(startsAndEnds());
   EXPECT_EQ(pclose(first), 0);
   EXPECT_TRUE(startsAndEnds());
+
+  const std::string lock = folder.Path() + "/new/players.json.lock", letter = folder.Path() + "/letter";
+  engine::files::Write(letter, "dear");
+  engine::files::Delete(lock);
+  std::filesystem::create_symlink(letter, lock);
+  EXPECT_TRUE(startsAndEnds());
+  EXPECT_EQ(engine::files::Read(letter), "dear");
 }
 
 TEST(ServerProgram, TellsHowItIsStarted) {

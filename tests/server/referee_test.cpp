@@ -472,20 +472,28 @@ struct Leagues : Balance {
   const int matches = FromEnvironment("ASHVAR_MATCHES", 100);
   Chance chance{1};
 
+  static constexpr int32_t kPlayer = 102;
+
   // Of a player with cards of that level, in percent.
   int Wins(int32_t league, int level) {
-    constexpr int32_t kPlayer = 102;
     server.PutInState(kPlayer, R"({"league": )" + std::to_string(league) + "}");
+    return Wins({{.player = kPlayer}, {"pve"}}, Deck(5, {kAldra + level - 1}));
+  }
+  // Of one who has won so many in this season.
+  int SurvivalWins(int32_t wins) {
+    return Wins({{.player = kPlayer}, {"survival"}, wins}, BareDeck({101, 102, 102, 102, 103}));
+  }
+  int Wins(Search search, const Deck& levels) {
     int wins = 0;
     for (int i = 0; i < matches; ++i) {
-      Search search{{.player = kPlayer}, {"pve"}};
       std::optional<Seat> foe;
       server.Do([&](World& world) {
-        search.seat.deck = RandomDeck(world, Deck(5, {kAldra + level - 1}), chance);
+        search.seat.deck = RandomDeck(world, levels, chance);
         foe = search.ComputerSeat(world, chance);
       });
       for (auto& card : foe.value().deck)
-        EXPECT_TRUE(card.items.empty() || LevelOfCard(card.cardId) == 3) << "no player can do that";
+        EXPECT_TRUE(search.terms.mode == "survival" || card.items.empty() || LevelOfCard(card.cardId) == 3)
+            << "no player can do that";
       Begin(search.seat.deck, foe->deck, chance.Next());
       Computer own{false, Chance(chance.Next())}, other{foe->isEasy, Chance(chance.Next())};
       while (!match.IsDecided()) {
@@ -508,6 +516,15 @@ TEST_F(Leagues, ABetterDeckWinsMoreOftenUntilTheLeagueCatchesUp) {
   EXPECT_LT(Wins(8, 1) + 10, second);
   EXPECT_LT(second + 30, Wins(8, 3));
   EXPECT_LT(Wins(1, 3), 50);
+}
+
+TEST_F(Leagues, SurvivalGrowsHarderAndStaysPossible) {
+  for (int wins = 0; getenv("ASHVAR_MATCHES") && wins <= 30; wins += 5)
+    printf("after %d wins %d %%\n", wins, SurvivalWins(wins));
+  int atFirst = SurvivalWins(0), later = SurvivalWins(12);
+  EXPECT_GT(atFirst, later + 10);
+  EXPECT_GT(later, 40);
+  EXPECT_LT(SurvivalWins(30), later);
 }
 
 // The pupil plays any card, and keeps the colours of its skill.

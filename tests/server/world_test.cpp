@@ -4,8 +4,10 @@
 #include "engine/object/engine.hpp"
 #include "engine/storage/files.hpp"
 #include "server/game_server.hpp"
+#include "server/modes/leagues/standing.hpp"
 #include "server/modes/periods.hpp"
 #include "server/world/goods.hpp"
+#include "server/world/tables.hpp"
 #include "support/json.hpp"
 #include "support/second_player.hpp"
 #include "support/step_until.hpp"
@@ -226,6 +228,27 @@ TEST(Residents, AreFoundLikePeopleAndMoveInOnce) {
     EXPECT_EQ(bob.Call("Player_getPlayerProfil", {found[0]["id"]})["deck"].Size(), 5u);
     game.Do([&](World& world) { EXPECT_EQ(world.players.All().size() - world.players.Count(), 30u); });
   }
+}
+
+TEST(Residents, ComeAndGoFromDayToDay) {
+  GameServer game;
+  SecondPlayer bob(game);
+  std::set<int32_t> met, points;
+  for (int day = 0; day < 5; ++day) {
+    bob.Call("Load_on_load_welcome");
+    game.Do([&](World& world) {
+      for (const Value& player : world.players.All())
+        if (world.IsOnline(player.AsTable())) met.insert(IdOf(player.AsTable()));
+      ValueTable& first = *world.players.OfId(101);
+      points.insert(PointsOf(first));
+      first.Set("league_points", 5000);
+    });
+    bob.Call("Load_on_load_welcome");
+    game.Do([](World& world) { EXPECT_EQ(PointsOf(*world.players.OfId(101)), 5000); });
+    game.PutClockForward(kDay);
+  }
+  EXPECT_EQ(met.size(), 31u);
+  EXPECT_EQ(points.size(), 5u);
 }
 
 }  // namespace

@@ -88,6 +88,14 @@ bool IsBlank(char32_t c) {
   return (c >= '\t' && c <= '\r') || c == 0x85 || Category(c) >= HB_UNICODE_GENERAL_CATEGORY_LINE_SEPARATOR;
 }
 
+bool IsControl(char32_t c) {
+  return Category(c) == HB_UNICODE_GENERAL_CATEGORY_CONTROL;
+}
+
+bool IsVisible(char32_t c) {
+  return !IsControl(c) && !IsBlank(c) && Category(c) != HB_UNICODE_GENERAL_CATEGORY_FORMAT;
+}
+
 static locale_t AnyLanguage() {
   static locale_t unicode = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
   static locale_t used = unicode ? unicode : newlocale(LC_CTYPE_MASK, "C", nullptr);

@@ -1,4 +1,5 @@
 #include <fcntl.h>
+#include <malloc.h>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -61,6 +62,7 @@ static std::optional<int32_t> ReadPort(const char* text) {
 }
 
 int main(int count, char** arguments) {
+  mallopt(M_ARENA_MAX, 1);  // each thread that has drawn a picture would keep memory for its next one
   server::GameServer::Options options{.port = 8085, .turnsItsClock = true};
   bool endsWithInput = false, teaches = false;
   for (int i = 1; i < count; ++i) {

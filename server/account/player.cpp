@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/base/alphabet.hpp"
 #include "engine/format/base64.hpp"
 #include "engine/render/texture.hpp"

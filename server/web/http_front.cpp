@@ -79,11 +79,13 @@ static void HangUp(const httplib::Request& request) {
   }
 }
 
-// The library limits only a length that is told, before it unpacks anything. No client sends otherwise.
+// The library limits only a length that is told, not what comes without one or packed. No client sends that.
 static httplib::Server::HandlerResponse RefuseEndless(const httplib::Request& request, httplib::Response&) {
-  bool hasNoLimit = request.has_header("Transfer-Encoding") || request.has_header("Content-Encoding");
-  if (hasNoLimit) HangUp(request);
-  return hasNoLimit ? httplib::Server::HandlerResponse::Handled : httplib::Server::HandlerResponse::Unhandled;
+  using Response = httplib::Server::HandlerResponse;
+  if (!request.has_header("Transfer-Encoding") && !request.has_header("Content-Encoding"))
+    return Response::Unhandled;
+  HangUp(request);
+  return Response::Handled;
 }
 
 HttpFront::HttpFront(int port, Answer answer) : _library(std::make_unique<Library>()), _port(port) {

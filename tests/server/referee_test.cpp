@@ -521,10 +521,9 @@ TEST_F(Leagues, ABetterDeckWinsMoreOftenUntilTheLeagueCatchesUp) {
 TEST_F(Leagues, SurvivalGrowsHarderAndStaysPossible) {
   for (int wins = 0; getenv("ASHVAR_MATCHES") && wins <= 30; wins += 5)
     printf("after %d wins %d %%\n", wins, SurvivalWins(wins));
-  int atFirst = SurvivalWins(0), later = SurvivalWins(12);
-  EXPECT_GT(atFirst, later + 10);
-  EXPECT_GT(later, 40);
-  EXPECT_LT(SurvivalWins(30), later);
+  int midway = SurvivalWins(12);
+  EXPECT_GT(midway, 40);
+  EXPECT_LT(SurvivalWins(30) + 10, midway);
 }
 
 // The pupil plays any card, and keeps the colours of its skill.

@@ -32,7 +32,7 @@ class Players {
 inline int32_t IdOf(const engine::ValueTable& player) {
   return player["id"].AsInt();
 }
-int VisibleLetters(std::string_view name);  // none when a line break or the like is in it
+int VisibleLetters(std::string_view name);             // none when a line break or the like is in it
 std::string NameOf(const engine::ValueTable& player);  // a lent one, until the player chooses one
 int32_t LevelOf(const engine::ValueTable& player);
 

@@ -25,7 +25,7 @@ static std::string Notices(std::initializer_list<const char*> kinds) {
   return "[" + list + "]";
 }
 
-// An input is a list of notices, a reply of the tunnel, or the bytes on the socket.
+// An input is a list of notices, a reply of the tunnel, or the frames on the socket.
 extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
   const std::string zipped = engine::ToBase64(*Compression::ZipJSON(Value::Table({{"_cmd", "x"}})));
   PlantSeeds(
@@ -52,24 +52,45 @@ static Service* AddLink() {
   return link;
 }
 
-// Whatever a server has said, its link ends when it hangs up.
-static void HearOnBothLinks(const std::string& bytes) {
+struct BothLinks {
+  BothLinks() {
+    engine::NewSceneObject("services")->Add<zolvek::system::DependencyInjectorSingleton>();
+    fight = AddLink<Smartfox::SmartfoxService>();
+    social = AddLink<sfs2x::Sfs2XService>();
+    fight->Host = "127.0.0.1";
+    fight->Port = fightServer.port;
+    fight->Connect();
+    social->Connect("127.0.0.1", socialServer.port, 0);
+  }
   engine::Engine engine;
-  engine::NewSceneObject("services")->Add<zolvek::system::DependencyInjectorSingleton>();
-  auto* fight = AddLink<Smartfox::SmartfoxService>();
-  auto* social = AddLink<sfs2x::Sfs2XService>();
   Speaker fightServer, socialServer;
-  fight->Host = "127.0.0.1";
-  fight->Port = fightServer.port;
-  fight->Connect();
-  social->Connect("127.0.0.1", socialServer.port, 0);
-  for (Speaker* server : {&fightServer, &socialServer}) {
+  Smartfox::SmartfoxService* fight;
+  sfs2x::Sfs2XService* social;
+};
+
+// Past the sockets, which take most of the time.
+static void Hear(const engine::ValueList& notices) {
+  using engine::LinkNews;
+  BothLinks links;
+  auto social = links.social->GetSmartfox();
+  for (Smartfox::ZoneClient* client : {&links.fight->Client(), social.get()}) {
+    client->Hear({LinkNews::Kind::Opened});
+    for (const Value& notice : notices)
+      if (notice.IsTable()) client->Hear({LinkNews::Kind::Message, notice});
+  }
+  links.engine.Step(0.02f);
+}
+
+// Whatever a server has said, its link ends when it hangs up.
+static void HearOnSockets(const std::string& bytes) {
+  BothLinks links;
+  for (Speaker* server : {&links.fightServer, &links.socialServer}) {
     server->Say(engine::WriteFrame("") + bytes);
     server->HangUp();
   }
-  while (fight->IsConnecting() || fight->IsConnected() || social->GetSmartfox()) {
+  while (links.fight->IsConnecting() || links.fight->IsConnected() || links.social->GetSmartfox()) {
     usleep(100);
-    engine.Step(0.02f);
+    links.engine.Step(0.02f);
   }
 }
 
@@ -90,12 +111,11 @@ static void HearThroughTunnel(const std::string& body) {
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
   const std::string input(data, size);
   const Value sent = engine::ParseJson(input, engine::JsonNumbers::Exact).value_or(Value());
-  std::string frames;
-  for (size_t i = 0; sent.IsList() && i < sent.Size(); ++i)
-    frames += engine::WriteFrame(engine::WriteJson(sent[i]));
-  if (sent.IsTable())
+  if (sent.IsList())
+    Hear(sent.AsList());
+  else if (sent.IsTable())
     HearThroughTunnel(input);
-  else
-    HearOnBothLinks(sent.IsList() ? frames : input);
+  else if (input.starts_with('\0'))
+    HearOnSockets(input);
   return 0;
 }

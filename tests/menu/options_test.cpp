@@ -7,6 +7,8 @@
 #include "contracts/modes/i_league_service.hpp"
 #include "contracts/modes/i_past_games_service.hpp"
 #include "data/notifications/i_notification_service.hpp"
+#include "data/player/decks/i_player_card_deck_service.hpp"
+#include "data/player/i_player_card_collection_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "engine/controls/slider.hpp"
 #include "engine/storage/files.hpp"
@@ -179,6 +181,23 @@ TEST_F(Settings, ALanguageThatDoesNotComeLeavesTheOldOne) {
     EXPECT_EQ(flag->IsUserLanguagePreference(), flag->Owner()->Name() == "flag fr");
 }
 
+// The game's data come anew, and hold the player's decks.
+TEST_F(Settings, AChangeOfLanguageDoesNotPutBackADeckThatIsBeingSaved) {
+  auto decks = Get<Player::IPlayerCardDeckService>();
+  int32_t slot = decks->LocalPlayerActiveDeck();
+  auto deck = [&] { return decks->LocalPlayerDecks().at(slot).Cards; };
+  const int32_t removed = deck().at(0);
+  auto added = std::ranges::find_if(Get<Player::IPlayerCardCollectionService>()->LocalPlayerCardsByCardId(),
+                                    [&](auto& card) { return !std::ranges::count(deck(), card.first); });
+  decks->RemoveLocalPlayerDeckCard(slot, removed);
+  server->faults.Next(Fault::Late, "PlayerDeckGateway_setDeck", 1, 2);
+  decks->AddLocalPlayerDeckCard(slot, added->first);
+  Tap("flag de");
+  EXPECT_TRUE(Reads("Sprache"));
+  Wait(3);
+  EXPECT_TRUE(std::ranges::count(deck(), added->first) && !std::ranges::count(deck(), removed));
+}
+
 // What a text says, whichever numbers are filled in.
 std::string WithoutNumbers(std::string text) {
   std::erase_if(text,
@@ -212,6 +231,7 @@ TEST(Language, ChangesEveryScreenOpenOrClosed) {
   };
   goThroughScreens(false);
   client.Tap("_OPTIONS_SETTINGS");
+  client.server->faults.Next(Fault::Cut, "Load_get_datas", 2);
   client.Tap("flag de");
   EXPECT_TRUE(client.Reads("Sprache"));
   goThroughScreens(true);

@@ -78,7 +78,7 @@ std::vector<std::string> DifferencesFromServer(server::GameServer& gameServer) {
   LookAtPlayer(gameServer, [&](server::World& world, engine::ValueTable& stored) {
     BothSides sides{world, stored, HoldingsShown(), HoldingsOf(stored)};
     for (auto add : {AddAccount, AddHeader, AddDecks, AddCatalogue, AddSurvival, AddWhatWaits, AddMails,
-                     AddFriends, AddClan})
+                     AddFriends, AddClan, AddQuests, AddProfile})
       add(sides);
     differences = Differences(sides.shown, sides.onServer);
   });

@@ -6,10 +6,9 @@ namespace AshvarKradel::Data {
 
 DataService::DataRetrievalOperation::DataRetrievalOperation(DataService* dataService,
                                                             operation::GatewayManager manager,
-                                                            const std::string& canal)
-    : WaitableOperation(std::move(manager),
-                        std::make_shared<Contents::GetDataRequest>(canal, GetClientType())),
-      _dataService(dataService) {}
+                                                            std::shared_ptr<Contents::GetDataRequest> request,
+                                                            operation::Retry retry)
+    : WaitableOperation(std::move(manager), std::move(request), retry), _dataService(dataService) {}
 
 void DataService::DataRetrievalOperation::OnResponse(const Response& response) {
   _dataService->ClearCurrentOperation();

@@ -11,7 +11,7 @@ class DataService::DataRetrievalOperation
     : public operation::WaitableOperation<Contents::GetDataResponseData> {
  public:
   DataRetrievalOperation(DataService* dataService, operation::GatewayManager manager,
-                         const std::string& canal);
+                         std::shared_ptr<Contents::GetDataRequest> request, operation::Retry retry = {});
 
  private:
   void OnResponse(const Response& response) override;

@@ -53,8 +53,17 @@ std::string DataService::GetClientType() {
 // ---- what is fetched
 
 std::shared_ptr<DataService::DataRetrievalOperation> DataService::RetrieveData() {
-  return _currentOperation.Launch<DataRetrievalOperation>(this, this, _gatewayRequestManager,
-                                                          _gameProfileService->Profile().canal);
+  return _currentOperation.Launch<DataRetrievalOperation>(
+      this, this, _gatewayRequestManager,
+      std::make_shared<Contents::GetDataRequest>(_gameProfileService->Profile().canal, GetClientType()));
+}
+
+std::shared_ptr<DataService::DataRetrievalOperation> DataService::RetrieveDataAnew() {
+  using Request = Contents::GetDataRequest;
+  auto request =
+      std::make_shared<Request>(_gameProfileService->Profile().canal, GetClientType(), Request::Question);
+  return _currentOperation.Launch<DataRetrievalOperation>(this, this, _gatewayRequestManager, request,
+                                                          operation::Retry{.tries = 3, .pause = 1});
 }
 
 std::shared_ptr<DataService::MainMenuDataRetrievalOperation> DataService::RetrieveMainMenuData(

@@ -51,8 +51,9 @@ class DataService : public engine::Component, public IService {
   MainMenuDataEvent OnMainMenuDataReceived;
   engine::Event<const ResponseClanData&> OnClanDataReceived;
 
-  // The first two give none while an operation is current.
-  std::shared_ptr<DataRetrievalOperation> RetrieveData();
+  // The first three give none while an operation is current.
+  std::shared_ptr<DataRetrievalOperation> RetrieveData();  // who has just logged in asks until it is there
+  std::shared_ptr<DataRetrievalOperation> RetrieveDataAnew();  // for a player who goes on doing things
   std::shared_ptr<MainMenuDataRetrievalOperation> RetrieveMainMenuData(int32_t cardsCount);
   std::shared_ptr<ClanDataRetrievalOperation> RetrieveClanData();  // in clan_data.hpp
   engine::Yieldable* CurrentOperation() const { return _currentOperation.Current(); }

@@ -124,7 +124,7 @@ MainMenuData::RetrieveMainMenuPlayerDataResponseData(const ValueTable& reply) {
                      {"boosterDaily", DailyBooster},
                      {"client_informations", ClientInformations}});
   ReadBanners(reply["banniereInfos"]["bannieres"], *this);
-  Cards = Contents::ReadCards(reply["cartes"]);
+  if (reply["cartes"].Size() > 0) Cards = Contents::ReadCards(reply["cartes"]);  // none may be a list
   if (reply.Has("achatGemme")) ReadFields(reply, {{"achatGemme", OwnedCardLevel3PricePerGroupId.emplace()}});
   CurrentBooster = Contents::GeneratorOpenBoosterResult::HandleBoosterResult(reply["booster_en_cours"]);
 }

@@ -38,8 +38,10 @@ class HttpClient : public Module {
   void BeginFrame() override {
     for (auto& [number, reply] : worker.TakeFinished()) Complete(number, std::move(reply));
     std::vector<int> late;
-    for (auto& [number, transfer] : _underWay)
-      if (transfer->IsLate()) late.push_back(number);
+    for (auto& [number, transfer] : _underWay) {
+      transfer->GiveTimeForNewBytes();
+      if (transfer->_deadline <= Now().realTime) late.push_back(number);
+    }
     for (int number : late) {
       worker.Cancel(number);
       Complete(number, Failure("no answer in time"));
@@ -78,11 +80,9 @@ static HttpClient& Client() {
 
 HttpTransfer::~HttpTransfer() = default;
 
-bool HttpTransfer::IsLate() {
-  double now = Now().realTime;
+void HttpTransfer::GiveTimeForNewBytes() {
   int64_t bytes = _progress->bytes;
-  if (std::exchange(_bytesSeen, bytes) != bytes) _deadline = std::min(now + _timeout, _latest);
-  return _deadline <= now;
+  if (std::exchange(_bytesSeen, bytes) != bytes) _deadline = std::min(Now().realTime + _timeout, _latest);
 }
 
 const std::string* HttpTransfer::Header(std::string_view name) const {

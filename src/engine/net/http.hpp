@@ -71,7 +71,7 @@ class HttpTransfer : public Yieldable {
 
  private:
   friend class HttpClient;
-  bool IsLate();
+  void GiveTimeForNewBytes();
 
   int _number = 0;
   double _timeout = 0, _deadline = 0, _latest = 0;

@@ -9,7 +9,7 @@ namespace engine {
 static constexpr double kLongestPost = 8, kLongestLeaving = 20;  // seconds
 
 LinkTunnel::LinkTunnel(std::string url, double pollSeconds)
-    : _url(std::move(url)), _key(NewGuid()), _pollSeconds(pollSeconds) {}
+    : _url(std::move(url)), _key(NewGuid()), _pollSeconds(pollSeconds), _pause(pollSeconds) {}
 
 void LinkTunnel::Send(const Value& message) {
   _unsent.push_back(WriteJson(message));
@@ -19,16 +19,19 @@ std::vector<LinkNews> LinkTunnel::TakeNews() {
   std::vector<LinkNews> news;
   if (_transfer && _transfer->IsDone()) {
     auto reply = std::static_pointer_cast<Value>(std::exchange(_transfer, nullptr)->Read());
-    if (reply && (*reply)["messages"].IsList()) news = Read(*reply);
+    if (reply && (*reply)["messages"].IsList())
+      news = Read(*reply);
+    else if (!_isOpen)
+      _nextPost = Now().realTime + std::exchange(_pause, 2 * _pause);
   }
   bool hasMore = !_unanswered && (!_unsent.empty() || _leavesBy);
   if (!_ended && !_transfer && (hasMore || Now().realTime >= _nextPost)) Post();
   return news;
 }
 
-// The last post closes the tunnel.
+// The last post closes the tunnel, unless the server has never answered.
 bool LinkTunnel::HasLeft() {
-  if (_number == 0 && _unsent.empty()) return true;
+  if (!_isOpen && !_transfer) return true;
   if (!_leavesBy) _leavesBy = Now().realTime + kLongestLeaving;
   TakeNews();
   return _ended || Now().realTime >= *_leavesBy;
@@ -66,7 +69,7 @@ HttpRequest LinkTunnel::NextPost() {
 std::vector<LinkNews> LinkTunnel::Read(const Value& reply) {
   std::vector<LinkNews> news;
   _unanswered.reset();
-  if (_number == 1) news.push_back({LinkNews::Kind::Opened});
+  if (!std::exchange(_isOpen, true)) news.push_back({LinkNews::Kind::Opened});
   news.insert(news.end(), _posted, {LinkNews::Kind::Handled});
   for (const Value& message : reply["messages"].AsList())
     if (message.IsTable()) news.push_back({LinkNews::Kind::Message, message});

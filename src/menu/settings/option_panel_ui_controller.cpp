@@ -102,7 +102,7 @@ engine::Routine OptionPanelUIController::LoadLanguage(std::string languageCode) 
   RetrieveNewSettings();  // without the texts, the old language's flag is the chosen one again
 
   while (_dataService->CurrentOperation()) co_await engine::NextFrame();
-  auto gameData = _dataService->RetrieveData();
+  auto gameData = _dataService->RetrieveDataAnew();
   co_await gameData;
   while (_dataService->CurrentOperation()) co_await engine::NextFrame();
   auto menuData =

@@ -23,6 +23,7 @@ class GatewayRequestBase : public Http::PostedRequest, public ServerCall {
   const GatewayResponseBase* LastResponse() const { return _response.get(); }  // null: none, or unreadable
   void ForgetResponse() override { _response = nullptr; }
   bool HasAnswer() const override { return _response && _response->RawData.IsTable(); }
+  bool IsLost() const override { return WasCutOff(); }
   bool HasSucceeded() const override { return _response && _response->Success; }
 
  protected:

@@ -18,7 +18,7 @@ enum class Strays { Refused, Skipped };
 
 // What the strict readers may forgive.
 enum class As {
-  Optional,     // without its key the member stays as it is
+  Optional,     // without its key, or with a null, the member stays as it is
   DecimalText,  // a whole number that stands in a text: "105"
 };
 

@@ -42,6 +42,8 @@ class SmartfoxService : public engine::Component,
   void ProcessCommandJson(const std::string& command, const engine::Value& data);
   void ProcessCommandXml(const std::string& /*command*/, const engine::Value& /*data*/) {}
 
+  ZoneClient& Client() { return _client; }
+
   // Of a user in that room, and from what the server told about the user before. None without such a room.
   engine::Value getUserVariableFromId(int id, const std::string& varName, RoomChoice room = {}) const;
   engine::Value getUserVariablesFromId(int userId, RoomChoice room = {}) const;  // a table

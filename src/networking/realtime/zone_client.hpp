@@ -25,6 +25,7 @@ class ZoneClient : public engine::Object {
   void Connect(engine::ServerLink::Address address);
   void Disconnect(bool intentional);  // at once; the event follows
   void Pump();
+  void Hear(const engine::LinkNews& news);  // Pump passes on what has come
   bool IsConnecting() const { return _link && _connecting; }
   bool IsConnected() const { return _link && !_connecting; }
 
@@ -54,7 +55,6 @@ class ZoneClient : public engine::Object {
   bool IsAnswerOverdue() const;
   void KeepHeartBeating();
   void Send(const engine::Value& request);
-  void Hear(const engine::LinkNews& news);
   void End(Text error);
   void Forget();
 

@@ -77,6 +77,11 @@ TEST_F(Catalogue, ListsOnlyCardsThatItHas) {
   EXPECT_EQ(changes, 3);  // told also when nothing was new
   cards->FillUnlockableCardsFromCardIds({3});
   EXPECT_EQ(Ids(cards->GetUnlockableCards()), "3 ");
+  data->OnPlayerDataReceived(startUp);
+  EXPECT_EQ(Ids(cards->GetUnlockableCards()), "2 ");
+  startUp.CardsToDisplay.clear();
+  data->OnPlayerDataReceived(startUp);
+  EXPECT_EQ(Ids(cards->GetUnlockableCards()), "2 ") << "these data lack them";
 }
 
 }  // namespace

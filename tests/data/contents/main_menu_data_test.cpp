@@ -51,11 +51,11 @@ TEST(MainMenuData, NeedsNoKeyAtAll) {
   EXPECT_EQ(data.OwnedCardLevel3PricePerGroupId, std::nullopt);
   Value reply = MainMenuReply();
   reply["ligue"].AsTable().Set("moved", false);
-  reply.AsTable().Set("achatGemme", Value::List());
+  for (const char* key : {"achatGemme", "cartes"}) reply.AsTable().Set(key, Value::List());
   data = Read(reply);
   EXPECT_EQ(data.League->Status, Data::LeagueMoveStatus::NONE);
   EXPECT_FALSE(data.League->EndSeasonData);
-  EXPECT_TRUE(data.OwnedCardLevel3PricePerGroupId->empty());
+  EXPECT_TRUE(data.OwnedCardLevel3PricePerGroupId->empty() && data.Cards.empty());
 }
 
 TEST(MainMenuData, IsReadOrRefusedWhateverKindsItsValuesAre) {

@@ -15,11 +15,12 @@ namespace {
 // A call that the test answers by hand.
 struct Call : ServerCall {
   explicit Call(CallKind kind, std::string command = "call") : ServerCall(kind, "Test", std::move(command)) {}
-  bool HasAnswer() const override { return answer != Answer::None; }
+  bool HasAnswer() const override { return answer >= Answer::No; }
+  bool IsLost() const override { return answer == Answer::None; }
   bool HasSucceeded() const override { return answer == Answer::Yes; }
   void ForgetResponse() override { answer = Answer::None; }
 
-  enum class Answer { None, No, Yes } answer = Answer::None;
+  enum class Answer { None, Unreadable, No, Yes } answer = Answer::None;
   bool isUnderWay = false;
   int timesSent = 0;
 };
@@ -116,6 +117,29 @@ TEST_F(TheLedger, AfterALostAnswerTheClientIsBehindAndADeedEndsOnlyThen) {
   End(*deed, None);
   Run(3);
   EXPECT_TRUE(HasEnded(*deed)) << "nobody has caught up, but the wait was long enough";
+}
+
+TEST_F(TheLedger, WhatIsRefusedAgainAfterEachCatchingUpIsGivenUp) {
+  auto isBehindAfter = [&](CallKind kind, Call::Answer answer, int times = 1) {
+    for (int i = 0; i < times; ++i) End(*Begin(kind), answer);
+    bool isBehind = ledger->IsBehind();
+    ledger->CatchUpOn(ledger->Losses());
+    return isBehind;
+  };
+  for (auto [kind, refusal] : {std::pair(ServerCall::Question, No),
+                               {ServerCall::Question, Unreadable},
+                               {ServerCall::News, Unreadable}}) {
+    for (int lost = 0; lost < 5; ++lost) EXPECT_TRUE(isBehindAfter(kind, None));
+    EXPECT_TRUE(isBehindAfter(kind, refusal, 9));
+    EXPECT_TRUE(isBehindAfter(kind, refusal));
+    EXPECT_FALSE(isBehindAfter(kind, refusal));
+    End(*Begin(kind), Yes);
+    EXPECT_TRUE(isBehindAfter(kind, refusal) && isBehindAfter(kind, refusal));
+    EXPECT_FALSE(isBehindAfter(kind, refusal));
+    ledger->TryAllAgain();
+    EXPECT_TRUE(isBehindAfter(kind, refusal));
+    ledger->TryAllAgain();
+  }
 }
 
 }  // namespace

@@ -102,6 +102,7 @@ TEST(Fields, ThatAreReadStrictlyNameTheKeyThatIsWrong) {
     ReadPresent(TableOf(json), {{"time", time}, {"args", {{"bonus", bonus}}}});
   };
   read(R"({"time": 300, "args": {}})");
+  read(R"({"time": null, "args": {"bonus": null}})");
   EXPECT_EQ(std::pair(time, bonus), std::pair(300, 4));
   EXPECT_EQ(ErrorOf([&] { read(R"({"args": {"bonus": true}})"); }), "args: bonus: expected int, got bool");
 }

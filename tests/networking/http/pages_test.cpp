@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/storage/files.hpp"
 #include "engine/storage/preferences.hpp"
 #include "networking/http/cookie_manager.hpp"
 #include "networking/http/http_request.hpp"
@@ -109,6 +110,16 @@ TEST_F(Pages, TheirCookiesAreKeptAcrossRuns) {
   next.DeleteCookiesInStorage();
   EXPECT_EQ(next.GetCookies(), "");
   EXPECT_FALSE(engine::preferences::Has("HTTP_COOKIES"));
+}
+
+TEST_F(Pages, TheirCookiesDoNotWaitForTheDisk) {
+  answer = RawServer::Reply(200, "", "Set-Cookie: session=s3cret-id\r\n");
+  auto page = engine::http::Send({.url = server.Url()});
+  ASSERT_TRUE(StepUntil([&] { return page->IsDone(); }));
+  std::string file = engine::files::PersistentFolder() + "/preferences.json";
+  cookies.SaveNewCookies(*page);
+  EXPECT_TRUE(engine::files::IsMissing(file));
+  EXPECT_TRUE(StepUntil([&] { return !engine::files::IsMissing(file); }));
 }
 
 }  // namespace

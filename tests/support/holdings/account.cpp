@@ -1,7 +1,10 @@
+#include "app/visits/hand.hpp"
 #include "contracts/menu/header.hpp"
+#include "contracts/menu/profile.hpp"
 #include "contracts/shop/services/i_emote_service.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/player/local_player_account_service.hpp"
+#include "data/player/profiles/retrieve_player_profile_response_data.hpp"
 #include "engine/base/number_text.hpp"
 #include "server/modes/leagues/standing.hpp"
 #include "server/world/goods.hpp"
@@ -60,4 +63,27 @@ void AddHeader(BothSides& sides) {
   if (IsKeyDue(world, stored)) return;
   shown["keys"] = Words(header.KeyInfo.From);
   onServer["keys"] = Words(stored["energyInfos"]["pe"].AsInt());
+}
+
+static std::string InWords(const zolvek::ui::controller::ProfileMenuServerScenesData& profile) {
+  auto& trophies = profile.TrophyProfileInfos;
+  auto& games = profile.GameStatisticInfos;
+  std::string words = Words(
+      "level", profile.ProfileInfos.Level, "clan", profile.ProfileInfos.TeamName, "games",
+      games.numberOfGames, games.numberOfWins, "league", profile.LeagueInfos.level, profile.LeagueInfos.elo,
+      "trophies", trophies.trophyNumber, trophies.maxTrophyNumber, trophies.kills, trophies.damageRecord,
+      trophies.damageTotal, "cards", profile.CollectionStatisticInfos.size(), "deck");
+  for (auto& card : profile.DeckCards) words += Words("", card.Id, int(card.Seal), card.ExtraDices);
+  return words;
+}
+
+void AddProfile(BothSides& sides) {
+  using Profile = zolvek::ui::controller::ProfileMenuServerScenesData;
+  int32_t id = Get<Player::LocalPlayerAccountService>()->Player.Id;
+  auto& open = zolvek::ui::Parameter<Profile>();
+  if (open.PlayerIdentity.Identifier != id || !zolvek::app::Hand().Sees("menu/profile/name")) return;
+  Profile now;
+  now.SetParameter(Ask<Player::RetrievePlayerProfileResponseData>(sides, "Player_getPlayerProfil", {id}));
+  sides.shown["profile"] = InWords(open);
+  sides.onServer["profile"] = InWords(now);
 }

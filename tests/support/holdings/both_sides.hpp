@@ -1,7 +1,7 @@
 #pragma once
 #include <sstream>
 
-#include "server/world/world.hpp"
+#include "server/world/feature.hpp"
 #include "support/holdings.hpp"
 
 // What the menu shows of a player, and what the server has. Each function adds the things of one kind.
@@ -20,6 +20,15 @@ void AddWhatWaits(BothSides& sides);  // gifts, prizes and rewards that the play
 void AddMails(BothSides& sides);
 void AddFriends(BothSides& sides);
 void AddClan(BothSides& sides);
+void AddQuests(BothSides& sides);   // of the clan
+void AddProfile(BothSides& sides);  // while it is open
+
+// What the server would answer to the player now, as the client reads it.
+template <class Reply>
+Reply Ask(BothSides& sides, const char* call, engine::ValueList parameters = {}) {
+  server::GatewayCall asked{sides.world, &sides.stored, std::move(parameters), "fr", {}};
+  return Reply((*server::AllFeatures().calls.Find(call))(asked));
+}
 
 template <class... Parts>
 std::string Words(const Parts&... parts) {

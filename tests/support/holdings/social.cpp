@@ -3,6 +3,8 @@
 #include "contracts/friends/i_mailbox_service.hpp"
 #include "server/clans/chat.hpp"
 #include "server/world/tables.hpp"
+#include "social/clans/quests/i_clan_quests_service.hpp"
+#include "social/clans/quests/quest_requests.hpp"
 #include "support/holdings/both_sides.hpp"
 #include "system/registry/registry.hpp"
 
@@ -51,4 +53,24 @@ void AddClan(BothSides& sides) {
     for (server::ValueTable* one : server::MembersOf(world, server::ClanIdOf(stored)))
       onServer[Words("clan member", server::IdOf(*one))] = Words(server::RoleOf(world, *one)["id"].AsInt());
   }
+}
+
+static void AddProgress(const quests::OwnProgressByQuest& ofClan, Holdings& holdings) {
+  for (auto& [id, quest] : ofClan) {
+    holdings[Words("quest", id)] = Words(quest->Completed, quest->RewardsClaimed);
+    for (auto& [part, objective] : quest->Objectives)
+      holdings[Words("quest", id, "objective", part)] =
+          Words(objective.Progress, objective.AreRewardsClaimed);
+  }
+}
+
+// The page asks as it opens, so that a quest may have ended meanwhile.
+void AddQuests(BothSides& sides) {
+  using Reply = clan::quests::GetTeamChallengesWithTopTeamProgressResponseData;
+  auto known = Get<clan::quests::IClanQuestsService>();
+  for (auto& quest : known->Quests())
+    if (quest.TimeEnd.UnixSeconds() <= double(sides.world.Now())) return;
+  AddProgress(known->OwnProgressPerQuest(), sides.shown);
+  AddProgress(Ask<Reply>(sides, "TeamChallenge_getTeamChallengesWithAllTeamProgress").TeamChallengesProgress,
+              sides.onServer);
 }

@@ -53,6 +53,9 @@ class ClanService : public Service<ClanService, IClanService> {
   template <class Response>
   ClanCall Call(const ClanCommand& command, engine::ValueTable parameters,
                 std::function<void(Response&)> apply, std::function<void()> onFailure = {});
+  template <class Response>
+  ClanCall Enter(const ClanCommand& command, engine::ValueTable parameters,
+                 std::function<void(Response&)> apply);
 
   void CacheClanData(const Data::ResponseClanData& response);
   void ClearPlayerClanInfos();

@@ -26,11 +26,12 @@ void Ledger::FallBehind() {
   OnAnswerLost();
 }
 
-// A server that is in trouble refuses many times, but only once for each catching up.
+// However often something is refused, it is so once for each catching up.
 void Ledger::FallBehindOn(const ServerCall& call) {
+  if (call.IsLost()) return FallBehind();
   std::set<int>& refusals = _refusals[call.Action()];
-  if (!call.IsLost()) refusals.insert(_lossesMadeUpFor);
-  if (refusals.size() < kMostRefusals) FallBehind();
+  bool isNew = refusals.insert(_lossesMadeUpFor).second;
+  if (isNew && refusals.size() < kMostRefusals) FallBehind();
 }
 
 // With all its repeats it is one deed. What has been sent goes on when nobody waits for it any more.

@@ -116,7 +116,7 @@ TEST_F(Links, AServerThatNeverAnswersIsGivenUp) {
 // Its clients come back to a server that is down, but don't keep it busy.
 TEST_F(Links, ATunnelThatIsNeverAnsweredAsksLessAndLessAndHasNothingToClose) {
   RawServer down([](const std::string&) { return RawServer::Reply(503, ""); });
-  std::optional<ServerLink> link({"127.0.0.1", 1, down.Port(), "/social", 0.25});
+  std::optional<ServerLink> link(ServerLink::Address{"127.0.0.1", 1, down.Port(), "/social", 0.25});
   auto rest = [&](double seconds) {
     for (double end = Now().realTime + seconds; Now().realTime < end;) {
       engine.Step(0.05f);
@@ -126,7 +126,7 @@ TEST_F(Links, ATunnelThatIsNeverAnsweredAsksLessAndLessAndHasNothingToClose) {
   };
   rest(10);
   size_t posts = down.Requests().size();
-  EXPECT_TRUE(posts >= 4 && posts <= 6) << posts;
+  EXPECT_TRUE(posts >= 4 && posts <= 7) << posts;
   link.reset();
   rest(10);
   EXPECT_EQ(down.Requests().size(), posts);

@@ -191,7 +191,8 @@ TEST_F(Settings, AChangeOfLanguageDoesNotPutBackADeckThatIsBeingSaved) {
   const int32_t added =
       std::ranges::find_if(owned, [&](auto& card) { return !std::ranges::count(deck(), card.first); })->first;
   decks->RemoveLocalPlayerDeckCard(slot, removed);
-  server->faults.Next(Fault::Late, "PlayerDeckGateway_setDeck", 1, 2);
+  server->faults.Next(Fault::Late, "PlayerDeckGateway_setDeck", 1, 0.7);
+  server->faults.Next(Fault::LateAnswer, "Load_get_datas", 1, 1.2);
   decks->AddLocalPlayerDeckCard(slot, added);
   Tap("flag de");
   EXPECT_TRUE(Reads("Sprache"));

@@ -37,7 +37,9 @@ class ClientTextService : public Service<ClientTextService, IClientTextService> 
                             const std::vector<std::optional<std::string>>& arguments) const override;
 
  private:
+  void Start() override { _askingAgain = StartRoutine(AskAgainInMenu()); }
   engine::Routine Load(std::string language);
+  engine::Routine AskAgainInMenu();
   void Install(const std::string& language, const ClientTexts& texts);
 
   std::string _url = "http://127.0.0.1:8085/i18n/toXML.php", _version, _device;
@@ -45,7 +47,7 @@ class ClientTextService : public Service<ClientTextService, IClientTextService> 
   Uses<Networking::gateway::IReconnectionService> _reconnectionService;
   Uses<zolvek::system::MessageHub> _messengerHub;
   ClientTexts _clientTexts;
-  engine::RoutineHandle _load;
+  engine::RoutineHandle _load, _askingAgain;
   engine::Event<const std::string&> _onLanguageCodeChange;
 };
 

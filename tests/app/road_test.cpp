@@ -158,8 +158,6 @@ TEST_F(NoWayBack, LetsAMatchEndFirst) {
   zolvek::app::TablePlayer table(client);
   table.PlayUntilCardChoice();
   LoseSession();
-  auto call = Get<Player::LocalPlayerAccountService>()->RefreshEnergy();
-  client.WaitUntil("the refusal", [&] { return client.CallsOf("LoginGateway_autologin") > 0; });
   table.PlayMatch();
   client.WaitUntil("the log-in page", [&] {
     for (const char* way : {"_BTN_OK", "_CONTINUE"}) client.TapIfThere(way);

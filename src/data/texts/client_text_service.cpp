@@ -94,6 +94,8 @@ static std::string FirstLanguage() {
 }
 
 engine::RoutineHandle ClientTextService::DownloadAndLoadClientLanguage() {
+  _askingAgain.Stop();
+  _askingAgain = StartRoutine(AskAgainInMenu());
   return DownloadAndLoad(GetClientLanguage());
 }
 

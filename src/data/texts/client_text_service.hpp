@@ -37,7 +37,6 @@ class ClientTextService : public Service<ClientTextService, IClientTextService> 
                             const std::vector<std::optional<std::string>>& arguments) const override;
 
  private:
-  void Start() override { _askingAgain = StartRoutine(AskAgainInMenu()); }
   engine::Routine Load(std::string language);
   engine::Routine AskAgainInMenu();
   void Install(const std::string& language, const ClientTexts& texts);

@@ -1,5 +1,6 @@
 #include "app/options.hpp"
 
+#include <algorithm>
 #include <map>
 #include <string_view>
 
@@ -13,7 +14,7 @@ const char* const kUsage =
     "  --verbose        print the whole log, not only its warnings and errors\n"
     "  --pictures DIR   save a picture of each screen there, tell which texts don't fit, then end\n"
     "    --visit NAME     only this feature (shop) or this visit (shop/booster); may be given again\n"
-    "    --language CODE  in this language (fr)\n"
+    "    --language CODE  in this language: cn, de, es, fr, it, pt, ru or us (fr)\n"
     "    --tall           in a window of 1080 x 2400\n"
     "    --small          at half the size, which is quicker\n";
 
@@ -40,6 +41,8 @@ std::optional<Options> ReadOptions(int count, char** arguments) {
     else
       return {};
   }
+  static constexpr std::string_view kLanguages[] = {"cn", "de", "es", "fr", "it", "pt", "ru", "us"};
+  if (std::ranges::count(kLanguages, options.language) == 0) return {};
   return options;
 }
 

@@ -1,5 +1,6 @@
 #include "login/authentication_controller.hpp"
 
+#include "engine/platform/platform.hpp"
 #include "engine/storage/preferences.hpp"
 #include "login/background.hpp"
 #include "login/pages/choice_page.hpp"
@@ -13,6 +14,7 @@
 #include "system/scene/registration.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
 #include "system/screens/show.hpp"
+#include "ui/shared/sign_in.hpp"
 
 using namespace zolvek::controller;
 using engine::Routine;
@@ -137,14 +139,14 @@ engine::RoutineHandle AuthenticationController::AuthenticateByNicknamePassword()
 }
 
 void AuthenticationController::RegisterWithFacebook() {
-  if (IsBusy()) return;
+  if (IsBusy() || !zolvek::ui::CanSignIn(engine::Platform::Current().Facebook())) return;
   Login login = _authenticationService->AuthenticateByFacebook();
   ShowConnectingPopup();
   Follow(login);
 }
 
 void AuthenticationController::RegisterWithGooglePlay() {
-  if (IsBusy()) return;
+  if (IsBusy() || !zolvek::ui::CanSignIn(engine::Platform::Current().GooglePlay())) return;
   ShowConnectingPopup();
   Follow(_authenticationService->AuthenticateByGooglePlay());
 }

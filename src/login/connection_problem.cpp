@@ -1,8 +1,6 @@
 #include "login/connection_problem.hpp"
 
-#include "networking/auth/i_authentication_service.hpp"
 #include "networking/gateway/i_reconnection_service.hpp"
-#include "system/scene/i_scene_switcher_system.hpp"
 #include "system/scene/registration.hpp"
 #include "system/screens/add_screen.hpp"
 #include "system/sounds/click.hpp"
@@ -21,8 +19,7 @@ void ConnectionProblemUIController::OnStart() {
 
 void ConnectionProblemUIController::Retry() {
   system::sounds::PlayClick();
-  system::Get<Authentication::IAuthenticationService>()->CleanDataConnection();
-  system::Get<system::scene::ISceneSwitcherSystem>()->SwitchToContext(system::scene::LoginContext());
+  gateway::ReturnToLogin();
 }
 
 system::scene::TypedScene& ConnectionProblemScene() {

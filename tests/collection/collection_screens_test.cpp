@@ -3,12 +3,16 @@
 #include "contracts/collection/card_overview_info.hpp"
 #include "data/cards/i_card_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
+#include "networking/auth/i_authentication_service.hpp"
+#include "networking/gateway/ledger.hpp"
 #include "server/match/lobby.hpp"
 #include "server/match/referee/match.hpp"
 #include "support/holdings.hpp"
 #include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
+#include "system/scene/registration.hpp"
 #include "system/screens/show.hpp"
 #include "ui/cards/catalogue/card_infos_retriever.hpp"
 
@@ -148,6 +152,18 @@ TEST(CollectionPage, OnlyACompleteDeckIsSavedAndTrains) {
   EXPECT_TRUE(client.CanTap("deck/card 181") && !client.hand.Sees("deck/card 101"));
   client.Tap("_COLLECTION_TRAIN");
   EXPECT_TRUE(client.CanTap("match/training/close"));
+}
+
+TEST(CollectionPage, WhoHasLoggedOutIsToldNothingOfTheDeck) {
+  using namespace AshvarKradel::Networking;
+  Collector client;
+  client.Tap("deck/card 121/remove");
+  client.server->faults.Next(Fault::Cut, "PlayerDeckGateway_setDeck");
+  client.Tap("grid/card 161/add");
+  client.WaitUntil("the lost answer", [] { return Get<gateway::Ledger>()->IsBehind(); });
+  Get<Authentication::IAuthenticationService>()->Desauthenticate();
+  Get<zolvek::system::scene::ISceneSwitcherSystem>()->SwitchToContext(zolvek::system::scene::LoginContext());
+  EXPECT_TRUE(client.CanTap("_PLAY_NOW"));
 }
 
 TEST(CollectionPage, NothingChangesWhileTheDeckIsBeingSaved) {

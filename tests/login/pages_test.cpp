@@ -69,7 +69,7 @@ TEST_F(LoginPages, ARefusedRegistrationSaysWhyAndKeepsWhatWasTyped) {
   EXPECT_EQ(OnServer("mail"), engine::Value(kMail));
 }
 
-TEST_F(LoginPages, AWrongPasswordIsToldFromAMissingAnswer) {
+TEST_F(LoginPages, ARefusalIsToldFromAMissingAnswer) {
   Tap("_HAVE_ACCOUNT");
   Tap("_FIELD_NICKNAME_OR_MAIL");
   hand.Press(engine::Key::Tab);  // to the password
@@ -78,6 +78,11 @@ TEST_F(LoginPages, AWrongPasswordIsToldFromAMissingAnswer) {
   server->faults.Next(Fault::Cut);
   Tap("_LOG_IN");
   EXPECT_TRUE(Reads("_LOGIN_FAILED"));
+  for (const char* way : {"_GOOGLE_PLAY", "_FACEBOOK", "_PLAY_AS_GUEST"}) {
+    server->faults.Next(Fault::Refuse);
+    Tap(way);
+    EXPECT_TRUE(Reads("_LOGIN_INCORRECT")) << way;
+  }
   Tap("_PLAY_AS_GUEST");
   EXPECT_TRUE(CanTap("_CONTINUE"));
 }
@@ -114,8 +119,17 @@ TEST_F(LoginPages, ARefusedSignInIsNoSuccessAfterAnEarlierOne) {
   WaitFor("_CONNECTION_LOST");
   server->faults.Stop();
   Tap("_BTN_RETRY");
-  EXPECT_TRUE(Reads("_LOGIN_FAILED"));
+  EXPECT_TRUE(Reads("_LOGIN_INCORRECT")) << "the server is there";
   EXPECT_TRUE(CanTap("_PLAY_NOW"));
+}
+
+TEST_F(LoginPages, ASignInThatTheDeviceDoesNotOfferIsNotTried) {
+  phone.google.isOffered = phone.facebook.isOffered = false;
+  for (const char* way : {"_GOOGLE_PLAY", "_FACEBOOK"}) {
+    Tap(way);
+    EXPECT_TRUE(Reads("_SIGN_IN_NOT_OFFERED")) << way;
+    Tap("_BTN_OK");
+  }
 }
 
 TEST_F(LoginPages, PlayingOnAfterAFailureMakesNobodyAGuest) {

@@ -50,9 +50,9 @@ TEST_F(AccountPages, ALinkedAccountIsFoundOnAnotherPhone) {
   Tap("_LINK_ACCOUNT");
   EXPECT_FALSE(hand.CanTap("IOS GameCenter"));
   Tap("GooglePlay");
-  EXPECT_FALSE(hand.CanTap("_LINK_MAIL"));
+  Tap("_LINK_ACCOUNT");  // the page closes when it is done
   LinkMail(kMail, kPassword);
-  Tap("back");
+  EXPECT_TRUE(CanTap("_LINK_ACCOUNT"));
   EXPECT_EQ(server->Calls(), (Calls{"LoginGateway_lierGPS", "LoginGateway_lierWWW"}));
   EXPECT_EQ(OnServer("mail"), engine::Value(kMail));
 
@@ -72,7 +72,15 @@ TEST_F(AccountPages, ALinkThatFailsSaysSo) {
   phone.facebook.accepts = false;
   Tap("Facebook");
   EXPECT_TRUE(CanTap("_LINK_MAIL")) << "whoever has said no knows it";
+  phone.google.isOffered = false;
+  Tap("GooglePlay");
+  ASSERT_TRUE(Reads("_SIGN_IN_NOT_OFFERED"));
+  Tap("_BTN_OK");
   phone.facebook.accepts = true;
+  server->faults.Next(Fault::Cut, "LoginGateway_lierFB");
+  Tap("Facebook");
+  ASSERT_TRUE(Reads("_CONNEXION_ERROR"));
+  Tap("_BTN_OK");
   Tap("Facebook");
   ASSERT_TRUE(Reads(taken));
   Tap("_BTN_OK");

@@ -9,6 +9,7 @@
 #include "engine/format/json.hpp"
 #include "engine/ui/text.hpp"
 #include "menu/footer/content_footer.hpp"
+#include "menu/header/header_counters.hpp"
 #include "menu/home/banner.hpp"
 #include "menu/home/banner_service.hpp"
 #include "menu/home/fight_page_ui_controller.hpp"
@@ -266,6 +267,12 @@ TEST_F(Keys, AServerWhoseClockIsBehindIsAskedEverMoreRarely) {
   Wait(40);
   EXPECT_EQ(hand.TextOf("menu/header/keys"), "9/10");
   EXPECT_EQ(CallsOf("Player_energyCheck"), 4);
+}
+
+TEST(Header, HasRoomForAFortune) {
+  InMenu client(R"({"cash": 98765432, "coins": 98765432})");
+  for (auto* counter : engine::scenes::FindAll<zolvek::ui::header::CurrencyContainter>())
+    EXPECT_EQ(counter->Owner()->GetAll<engine::Text>().front()->LetterCount(), 8) << counter->Owner()->Name();
 }
 
 TEST(Header, FollowsTheAccountAndEndsEveryFlightOfCoins) {

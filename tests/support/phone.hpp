@@ -4,6 +4,7 @@
 // An outside account that signs in at once, or refuses at once.
 struct PhoneAccount : engine::OutsideAccount {
   explicit PhoneAccount(std::string id) : id(std::move(id)) {}
+  bool IsOffered() const override { return isOffered; }
   bool IsSignedIn() const override { return signedIn; }
   void SignIn(const std::vector<std::string>& permissions, std::function<void()> done) override {
     asked.insert(asked.end(), permissions.begin(), permissions.end());
@@ -14,7 +15,7 @@ struct PhoneAccount : engine::OutsideAccount {
   std::string Token() const override { return id + "-token"; }
 
   std::string id;
-  bool signedIn = false, accepts = true;
+  bool isOffered = true, signedIn = false, accepts = true;
   std::vector<std::string> asked;
 };
 

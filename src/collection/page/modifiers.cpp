@@ -47,12 +47,10 @@ void DeckModifier::AddToDeck(const std::string& cardId) {
   row->IsCardInDeck = true;
   _deckCardUI->AddCardToUI(cardId);
   OnDeckEdited();
-  if (AshvarKradel::Player::IsActiveDeckFull()) StartRoutine(TellIfNotSaved(addition));
-}
-
-engine::Routine DeckModifier::TellIfNotSaved(std::shared_ptr<IDeckChange> saving) {
-  co_await saving;
-  if (!saving->Success()) TellFailure(*saving);
+  if (AshvarKradel::Player::IsActiveDeckFull())
+    StartRoutine(WaitHere(addition, [addition] {
+      if (!addition->Success()) TellFailure(*addition);
+    }));
 }
 
 void DeckModifier::TellFailure(const IDeckChange& change) {

@@ -32,8 +32,6 @@ class DeckModifier : public engine::Component {
   static void TellFailure(const IDeckChange& change);
 
  private:
-  engine::Routine TellIfNotSaved(std::shared_ptr<IDeckChange> saving);
-
   Uses<AshvarKradel::Player::IPlayerCardDeckService> _deckService;
 };
 

@@ -13,7 +13,7 @@ struct AccountRecord {
   std::string Token;
   std::string Platform;
   bool SoundMuted = false;
-  float SoundEffectsVolume = 0, SoundMusicVolume = 0;  // in percent
+  float SoundEffectsVolume = 60, SoundMusicVolume = 50;  // in percent
   bool IsAdmin = false;
   int32_t Tutorial = 0;
   std::string MenuInfo;

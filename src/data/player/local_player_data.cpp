@@ -4,14 +4,13 @@ namespace AshvarKradel::Contents {
 
 void LocalPlayerData::Read(const engine::ValueTable& table) {
   ProgressData::Read(table);
-  int32_t effectsVolume = 0, musicVolume = 0;
   ReadFields(table, {{"tutoriel", Tutorial},
                      {"platform", Platform},
                      {"avatar", Avatar},
                      {"nbTrophee", TrohpyCount},
                      {"token", Token},
-                     {"volume_fx", effectsVolume},
-                     {"volume_music", musicVolume},
+                     {"volume_fx", SoundEffectsVolume, As::Optional},
+                     {"volume_music", SoundMusicVolume, As::Optional},
                      {"cash", SoftCurrency},
                      {"coins", HardCurrency},
                      {"nbNewBoosters", newBoostersCount},
@@ -27,8 +26,6 @@ void LocalPlayerData::Read(const engine::ValueTable& table) {
                      {"drawGamesCount", DrawGamesCount},
                      {"sound_mute", SoundMuted},
                      {"tmpparrain", ReferalGodFatherTemp}});
-  SoundEffectsVolume = float(effectsVolume);
-  SoundMusicVolume = float(musicVolume);
   if (table.Has("network")) {
     table["network"].AsList();  // anything else is no account
     ReadFields(table, {{"network", Networks}});

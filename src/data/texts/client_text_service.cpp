@@ -6,6 +6,7 @@
 #include "networking/gateway/i_reconnection_service.hpp"
 #include "networking/http/http_request.hpp"
 #include "system/registry/message_hub.hpp"
+#include "system/screens/controllers/context_parameter.hpp"
 #include "system/text/message_language_change.hpp"
 #include "system/text/server_key.hpp"
 
@@ -49,7 +50,18 @@ engine::Routine ClientTextService::Load(std::string language) {
   }
 }
 
+// Without any texts, every player would play in French.
+engine::Routine ClientTextService::AskAgainInMenu() {
+  constexpr double kFirstPause = 5, kLongestPause = 300;  // in seconds
+  for (double pause = kFirstPause;; pause = std::min(2 * pause, kLongestPause)) {
+    co_await engine::RealSeconds(pause);
+    while (_load.Running() || !zolvek::ui::controller::IsInMenu()) co_await engine::NextFrame();
+    DownloadAndLoad(GetClientLanguage());
+  }
+}
+
 void ClientTextService::Install(const std::string& language, const ClientTexts& texts) {
+  _askingAgain.Stop();
   _clientTexts = texts;
   engine::preferences::Set(PLAYER_PREFS_LANGUAGE, language);
   _onLanguageCodeChange(language);
@@ -82,6 +94,8 @@ static std::string FirstLanguage() {
 }
 
 engine::RoutineHandle ClientTextService::DownloadAndLoadClientLanguage() {
+  _askingAgain.Stop();
+  _askingAgain = StartRoutine(AskAgainInMenu());
   return DownloadAndLoad(GetClientLanguage());
 }
 

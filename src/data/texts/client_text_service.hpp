@@ -38,6 +38,7 @@ class ClientTextService : public Service<ClientTextService, IClientTextService> 
 
  private:
   engine::Routine Load(std::string language);
+  engine::Routine AskAgainInMenu();
   void Install(const std::string& language, const ClientTexts& texts);
 
   std::string _url = "http://127.0.0.1:8085/i18n/toXML.php", _version, _device;
@@ -45,7 +46,7 @@ class ClientTextService : public Service<ClientTextService, IClientTextService> 
   Uses<Networking::gateway::IReconnectionService> _reconnectionService;
   Uses<zolvek::system::MessageHub> _messengerHub;
   ClientTexts _clientTexts;
-  engine::RoutineHandle _load;
+  engine::RoutineHandle _load, _askingAgain;
   engine::Event<const std::string&> _onLanguageCodeChange;
 };
 

@@ -25,7 +25,8 @@ enum class RunningPlatform {
 // An account that the player has with somebody else, and that the phone knows.
 struct OutsideAccount {
   virtual ~OutsideAccount();
-  virtual bool SetUp() { return true; }  // at the start of the application
+  virtual bool IsOffered() const { return false; }  // on this device
+  virtual bool SetUp() { return true; }             // at the start of the application
   virtual bool IsSignedIn() const { return false; }
   // May ask the player. Calls back in every case, at once or later; then IsSignedIn tells how it went.
   virtual void SignIn(const std::vector<std::string>& /*permissions*/, std::function<void()> done) { done(); }

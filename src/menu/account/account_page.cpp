@@ -1,6 +1,7 @@
 #include "menu/account/account_page.hpp"
 
 #include "contracts/menu/scenes.hpp"
+#include "engine/platform/platform.hpp"
 #include "menu/sky_emblem.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "skin/look.hpp"
@@ -10,6 +11,7 @@
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
 #include "ui/shared/fields/hints.hpp"
+#include "ui/shared/sign_in.hpp"
 
 namespace zolvek::controller {
 
@@ -37,16 +39,23 @@ void OptionMenuAccountUIController::AddIOSLink(std::vector<std::string>& links,
 }
 
 void OptionMenuAccountUIController::LinkPlatform(const std::string& platform) {
-  if (platform == GOOGLE_PLAY_OPTION) Follow(_authenticationService->LinkGooglePlay());
-  if (platform == FACEBOOK_OPTION) Follow(_authenticationService->LinkFacebook());
+  engine::Platform& phone = engine::Platform::Current();
+  if (platform == GOOGLE_PLAY_OPTION && ui::CanSignIn(phone.GooglePlay()))
+    Follow(_authenticationService->LinkGooglePlay());
+  if (platform == FACEBOOK_OPTION && ui::CanSignIn(phone.Facebook()))
+    Follow(_authenticationService->LinkFacebook());
   if (platform == IOS_GAMECENTER_OPTION) Follow(_authenticationService->LinkAppleGameCenter());
 }
 
-// A player who has turned down the phone's own question needs no telling.
-void OptionMenuAccountUIController::Follow(Link operation) {
-  ui::CallServer(this, std::move(operation), {.otherwise = [](auto& link) {
-                   if (auto message = link.Message()) ui::popup::TellFailure(*message);
-                 }});
+// The page closes like any form that is done. A player who has turned down the phone's own question needs no
+// telling.
+void OptionMenuAccountUIController::Follow(Link link) {
+  ui::CallServer(this, std::move(link),
+                 {.then = [this](auto&) { CloseAction(); },
+                  .otherwise =
+                      [](auto& link) {
+                        if (auto& message = link.Message()) ui::popup::TellFailure(*message);
+                      }});
 }
 
 void OptionMenuAccountUIController::LinkButton() {
@@ -54,8 +63,7 @@ void OptionMenuAccountUIController::LinkButton() {
   _validator->ValidateInputfields();
   if (!_validator->IsAllInputfieldsValid) return;
   engine::LogInfo("Begin operation");
-  ui::CallServer(this, _authenticationService->LinkMailPassword(_mail->GetText(), _password->GetText()),
-                 {.reason = [](auto& link) { return link.Message().value_or(""); }});
+  Follow(_authenticationService->LinkMailPassword(_mail->GetText(), _password->GetText()));
 }
 
 void BuildAccountPageScene(engine::SceneBuilder& scene) {

@@ -49,7 +49,7 @@ class OptionMenuAccountUIController
  private:
   using Link = std::shared_ptr<AshvarKradel::Networking::Authentication::ILinkOperationResult>;
 
-  void Follow(Link operation);
+  void Follow(Link link);
 
   Uses<AshvarKradel::Networking::Authentication::IAuthenticationService> _authenticationService;
 };

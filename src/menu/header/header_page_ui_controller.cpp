@@ -183,8 +183,8 @@ static engine::SceneObject* MakeStrip(engine::SceneObject* canvas, ui::header::C
 void BuildHeaderScene(engine::SceneBuilder& scene) {
   using namespace ui::header;
   using Controller = HeaderPageUIController;
-  constexpr engine::Place kKeys{424, 44, 192, 0, engine::Right}, kCoins{632, 44, 220, 0, engine::Right},
-      kVorn{868, 44, 180, 0, engine::Right};
+  constexpr engine::Place kKeys{424, 44, 188, 0, engine::Right}, kCoins{628, 44, 204, 0, engine::Right},
+      kVorn{848, 44, 200, 0, engine::Right};
   auto [controller, view, canvas] = ui::AddScreen<Controller>(scene, HeaderScene());
   controller->_serverDatas = &ui::Parameter<ui::controller::ContentHeaderServerScenesData>();
   ui::DarkenWithInnerDims(canvas);

@@ -18,7 +18,7 @@ using IAuthenticationNicknamePasswordTokenOperation = IAuthenticationOperation;
 
 // The linking of the account to an outside one, or to a mail address.
 struct ILinkOperationResult : operation::IOperation {
-  virtual const std::optional<std::string>& Message() const = 0;  // to show; may be empty, or absent
+  virtual const std::optional<std::string>& Message() const = 0;  // to show; none when nothing was sent
 };
 
 }  // namespace AshvarKradel::Networking::Authentication

@@ -24,7 +24,7 @@ struct IAuthenticationService {
 
   virtual bool IsAuthenticating() const = 0;
   virtual bool IsAuthenticated() const = 0;
-  virtual bool HasReachedServer() const = 0;
+  virtual bool HasReachedServer() const = 0;  // false when the last log-in was left without an answer
   virtual const std::string& Network() const = 0;
 
   virtual const std::string& AutoAuthenticationMethod() const = 0;

@@ -18,13 +18,12 @@ Routine LinkOperation::Send(std::shared_ptr<LinkRequest> request) {
   return operation::SendThen(_gatewayRequestManager, request, [this, request] {
     auto& response = request->Response();
     _success = response.Success;
-    if (response.Data) _message = response.Data->Message;
+    _message = response.Data ? response.Data->Message : "";
     if (_success) OnLinked();
   });
 }
 
 Routine LinkGooglePlayOperation::Run() {
-  _message = "";
   engine::OutsideAccount& account = engine::Platform::Current().GooglePlay();
   Routine signIn = SignIn(&account, {});
   co_await signIn;
@@ -53,7 +52,6 @@ void LinkFacebookOperation::OnLinked() {
 }
 
 Routine LinkAppleGameCenterOperation::Run() {
-  _message = "";
   co_await engine::NextFrame();
 }
 

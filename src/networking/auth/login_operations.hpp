@@ -24,7 +24,7 @@ class LoginOperation : public operation::Operation<IAuthenticationOperation> {
   // Sends the request; a success leads to OnSuccess, anything else to OnFailed.
   engine::Routine Send(std::shared_ptr<AuthenticationRequest> request);
   virtual void OnSuccess(const AuthenticationResponseData& /*data*/) {}
-  virtual void OnFailed(const AuthenticationRequest& /*request*/) { Fail("failed"); }
+  virtual void OnFailed() { Fail("failed"); }
   void Fail(const std::string& reason);
 
   engine::Ref<AuthenticationService> _service;
@@ -65,7 +65,7 @@ class AuthenticationNicknamePasswordOperation : public LoginOperation {
  private:
   engine::Routine Run() override;
   void OnSuccess(const AuthenticationResponseData& data) override;
-  void OnFailed(const AuthenticationRequest& request) override;
+  void OnFailed() override { Fail("Failed"); }
   std::string _nickname, _password;
 };
 
@@ -77,7 +77,7 @@ class AuthenticationNicknamePasswordTokenOperation : public LoginOperation {
  private:
   engine::Routine Run() override;
   void OnSuccess(const AuthenticationResponseData& data) override;
-  void OnFailed(const AuthenticationRequest&) override { Fail("Failed"); }
+  void OnFailed() override { Fail("Failed"); }
 };
 
 // By an account that the player has with somebody else; it may have to sign in there first.

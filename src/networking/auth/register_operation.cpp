@@ -20,9 +20,9 @@ CredentialRegisterOperation::CredentialRegisterOperation(AuthenticationService* 
 }
 
 void CredentialRegisterOperation::OnResponse(const Response& response) {
+  _authenticationService->_state.HasReachedServer = Request().HasAnswer();
   if (!response.Success) return _authenticationService->OnAuthenticationFailed()("Failed");
   _authenticationService->_state.IsAuthenticated = true;
-  _authenticationService->_state.HasReachedServer = true;
   _authenticationService->SetAuthenticationFromNicknamePasswordToken(response.Data->LoginPass,
                                                                      response.Data->Iv);
 }

@@ -18,4 +18,7 @@ struct IReconnectionService {
   virtual std::shared_ptr<Authentication::IAutoAuthenticationOperation> SilentReconnect() = 0;
 };
 
+// Leads to the log-in page, which logs the player in as last time, or tells why it can't.
+void ReturnToLogin();
+
 }  // namespace AshvarKradel::Networking::gateway

@@ -41,7 +41,7 @@ class ReconnectionService : public engine::Component, public IService, public IR
 
   bool _isActivated = false, _isStrict = true;
   int _consecutiveFailedRequestCount = 0;
-  engine::RoutineHandle _successCheckerBeforeReconnect;
+  engine::RoutineHandle _successCheckerBeforeReconnect, _leaving;
   std::shared_ptr<Authentication::IAutoAuthenticationOperation> _silentReconnection;
   Uses<zolvek::system::scene::ISceneSwitcherSystem> _contextSwitcher;
   Uses<Authentication::IAuthenticationService> _authenticationService;

@@ -21,6 +21,9 @@ struct Framing {
   std::function<void(Operation&)> otherwise;        // in place of TellFailure
 };
 
+// Goes on only where it began: a player who has been led elsewhere meanwhile, as by a log-out, isn't told.
+engine::Routine WaitHere(std::shared_ptr<engine::Yieldable> operation, std::function<void()> then);
+
 engine::Routine WaitThen(std::shared_ptr<engine::Yieldable> operation, ServerKey waiting,
                          std::function<void()> then);
 

@@ -107,6 +107,7 @@ TEST(StartUpData, NeedsOnlyTheseKeys) {
     reply.AsTable().Remove(key);
     EXPECT_NO_THROW(Read(reply)) << key.AsText();
   }
+  full["player"].AsTable().Remove("volume_music");
   GetDataResponseData bare = Read(Value::Table({{"player", full["player"]},
                                                 {"ligue_player", full["ligue_player"]},
                                                 {"internet_check", full["urls"]}}));
@@ -114,6 +115,7 @@ TEST(StartUpData, NeedsOnlyTheseKeys) {
   EXPECT_EQ(bare.Texts, std::nullopt);
   EXPECT_EQ(bare.ServerTime, -1);
   EXPECT_EQ(bare.ActivePlayerDeck, 0);
+  EXPECT_EQ(bare.CurrentPlayerData.SoundMusicVolume, 50) << "else there would be no music";
 }
 
 TEST(StartUpData, IsReadOrRefusedWhateverKindsItsValuesAre) {

@@ -70,6 +70,22 @@ TEST_F(ClientTexts, StayWhenTheirPageCantBeRead) {
   EXPECT_EQ(Yes(), "Да");
 }
 
+TEST_F(ClientTexts, AreAskedForAgainInTheMenuUntilSomeHaveCome) {
+  engine::preferences::Set(ClientTextService::PLAYER_PREFS_LANGUAGE, "de");
+  online.switches->isInMenu = false;
+  online.server.faults.Next(server::Fault::Garbage, {}, 2 * ClientTextService::MAX_TRY_COUNT);
+  texts->DownloadAndLoadClientLanguage();
+  online.Run(60);
+  EXPECT_EQ(online.server.Calls().size(), 5) << "not on the way there";
+  online.switches->isInMenu = true;
+  online.Run(9);
+  EXPECT_EQ(online.server.Calls().size(), 5);
+  online.Run(3);
+  EXPECT_EQ(Yes(), "Ja");
+  online.Run(60);
+  EXPECT_EQ(online.server.Calls().size(), 1);
+}
+
 TEST_F(ClientTexts, AreReadFromAnyPageThatHasThem) {
   struct Page {
     const char *body, *yes;

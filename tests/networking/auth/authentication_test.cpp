@@ -106,6 +106,7 @@ TEST_F(Authentication, ARegisteredPlayerLogsInByNicknameThenByToken) {
   registration = Login().RegisterWithCredentials({"Zoé", "another-password", ""}, true);
   ASSERT_TRUE(client->Finish(*registration));
   EXPECT_EQ(registration->Request().Response().Error, "Ce pseudo est déjà pris");
+  EXPECT_TRUE(Login().HasReachedServer());
   EXPECT_FALSE(Login().IsAuthenticated() || Login().IsAuthenticating());
 
   for (const char* secret : {"secret-password", "another-password", "wrong-password"})

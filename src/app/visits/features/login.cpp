@@ -17,6 +17,9 @@ static void SeeBoot(Visitor& visitor) {
 static void SeeLoginPages(Visitor& visitor) {
   visitor.WaitFor("_PLAY_NOW");
   visitor.Save("login-choice");
+  visitor.Tap("_GOOGLE_PLAY");
+  visitor.Save("login-not-offered");
+  visitor.Tap("_BTN_OK");
 
   visitor.Tap("_HAVE_ACCOUNT");
   visitor.Write("_FIELD_NICKNAME_OR_MAIL", "Mirelle");

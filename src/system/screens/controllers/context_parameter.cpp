@@ -1,8 +1,11 @@
 #include "system/screens/controllers/context_parameter.hpp"
 
 #include "engine/base/log.hpp"
+#include "system/registry/registry.hpp"
 #include "system/scene/i_scene_switch_event_messenger.hpp"
-#include "system/scene/typed_scene.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
+#include "system/scene/registration.hpp"
+#include "system/screens/show.hpp"
 
 namespace zolvek::ui::controller {
 
@@ -48,6 +51,14 @@ void StartupContextControllerParameter::ExecuteAllAction(SceneMessenger& messeng
     case Context::END_SURVIVAL_GAME_PREVIEW:
       return _endSurvivalFightAction.ExecuteAllAction(messenger);
   }
+}
+
+bool IsInMenu() {
+  using Menu = StartupContextControllerParameter;
+  auto contexts = system::Get<system::scene::ISceneSwitcherSystem>();
+  return Parameter<Menu>().CurrentContext == Menu::Context::DEFAULT &&
+         contexts->GetCurrentContextScenes() == &system::scene::MainMenuContext() &&
+         !contexts->IsLoadingANewContext();
 }
 
 }  // namespace zolvek::ui::controller

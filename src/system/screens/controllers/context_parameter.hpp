@@ -33,4 +33,7 @@ class StartupContextControllerParameter : public BaseContextControllerParameter 
   void ExecuteAllAction(SceneMessenger& messenger) override;
 };
 
+// Whether the main menu is there, and the screens that follow a match are through.
+bool IsInMenu();
+
 }  // namespace zolvek::ui::controller

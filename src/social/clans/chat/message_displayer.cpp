@@ -71,6 +71,7 @@ void MessageDisplayer::Visit(const MessageSignature&) {
 }
 
 void MessageDisplayer::Visit(const MessageSignaturePlayer& signature) {
+  Owner()->SetName("message of " + std::to_string(signature.PlayerID));
   _bubble.sender->SetText(signature.PlayerName);
   _challengerId = signature.PlayerID;
   _isOwn = signature.PlayerID == system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player.Id;

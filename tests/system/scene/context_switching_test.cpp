@@ -1,6 +1,6 @@
 #include "support/world.hpp"
-#include "system/scene/preparing/scene_preparer.hpp"
 #include "system/scene/coroutine_starter.hpp"
+#include "system/scene/preparing/scene_preparer.hpp"
 #include "system/scene/resources_cleaner.hpp"
 #include "system/scene/scene_loader.hpp"
 
@@ -278,14 +278,15 @@ TEST_F(Contexts, SomeScenesMayBeUnloadedWhileOthersStillAre) {
   world.Launch(world.Context("empty", {{}}));
   world.Run();
   load::SceneUnloader unloader(zolvek::system::Get<ICoroutineStarter>().get());
-  std::vector<engine::SceneHandle> loaded;
+  std::map<std::string, engine::SceneHandle> loaded;
   for (const char* name : {"a", "b"})
-    loaded.push_back(engine::scenes::Load(world.Scene(name).ScenePath())->Scene());
+    loaded[name] = engine::scenes::Load(world.Scene(name).ScenePath())->Scene();
   world.Run();
-  int told = 0;
-  for (engine::SceneHandle scene : loaded) unloader.UnloadScenes({scene}, {&unloader, [&] { ++told; }});
+  Words told;
+  for (auto& [name, scene] : loaded)
+    unloader.UnloadScenes({scene}, {&unloader, [&told, name] { told.push_back(name); }});
   world.Run();
-  EXPECT_EQ(told, 2);
+  EXPECT_EQ(told, (Words{"a", "b"}));
   EXPECT_EQ(world.OpenScenes(), Words());
 }
 

@@ -71,7 +71,6 @@ void MessageDisplayer::Visit(const MessageSignature&) {
 }
 
 void MessageDisplayer::Visit(const MessageSignaturePlayer& signature) {
-  Owner()->SetName("message of " + std::to_string(signature.PlayerID));
   _bubble.sender->SetText(signature.PlayerName);
   _challengerId = signature.PlayerID;
   _isOwn = signature.PlayerID == system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player.Id;
@@ -99,6 +98,7 @@ void MessageDisplayer::Visit(const MessageTeamRequest& message) {
   if (_clanRequestId <= 0) return ShowBubble(before + "✖ " + Filled({"_PT_CANCELED", "Canceled"}));
 
   _buttonsTitle->SetText(Filled({"_PT_ACCEPT_REQUEST_QST", "Accept the request ?"}));
+  _acceptButton->Owner()->Parent()->SetName("request " + std::to_string(_clanRequestId));
   for (auto& button : {_acceptButton, _cancelButton})
     button->SetInteractable(_chatController->IsPlayerAClanAdmin());
   ShowBubble(message.Text, Offers::AnAnswer);

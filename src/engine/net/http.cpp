@@ -113,6 +113,11 @@ std::string Escape(std::string_view text) {
   return escaped;
 }
 
+bool IsThisMachine(std::string_view host) {
+  bool isNumber = host.find_first_not_of("0123456789.") == host.npos;
+  return host == "localhost" || host == "::1" || (isNumber && host.starts_with("127."));
+}
+
 std::string Cookies() {
   return Client().worker.Cookies();
 }

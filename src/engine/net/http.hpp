@@ -85,6 +85,7 @@ namespace http {
 
 std::shared_ptr<HttpTransfer> Send(HttpRequest request);
 std::string Escape(std::string_view text);  // for one part of an address
+bool IsThisMachine(std::string_view host);
 
 // One jar by host for every request. Keeping it across runs is up to the caller.
 std::string Cookies();

@@ -85,10 +85,16 @@ static int SendOnce(void* user, char*, char*, int, int) {
 
 // ---- one exchange
 
+static std::string_view HostIn(std::string_view url) {
+  url.remove_prefix(std::min(url.find("//") + 2, url.size()));
+  return url.substr(0, url.find_first_of(":/"));
+}
+
 void HttpExchange::SetUp(void* jar) {
   Set(CURLOPT_URL, request.url.c_str());
   Set(CURLOPT_PROTOCOLS_STR, "http,https");
   Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  if (http::IsThisMachine(HostIn(request.url))) Set(CURLOPT_PROXY, "");  // none leads back here
   Set(CURLOPT_FOLLOWLOCATION, 1L);
   Set(CURLOPT_MAXREDIRS, kMostRedirects);
   Set(CURLOPT_ACCEPT_ENCODING, "");  // whatever can be unpacked

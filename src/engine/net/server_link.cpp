@@ -46,15 +46,10 @@ std::vector<LinkNews> ServerLink::TakeNews() {
   return news;
 }
 
-// No certificate speaks for this machine itself.
-static bool IsThisMachine(const std::string& host) {
-  bool isNumber = host.find_first_not_of("0123456789.") == host.npos;
-  return host == "localhost" || host == "::1" || (isNumber && host.starts_with("127."));
-}
-
 bool ServerLink::TryOverHttp() {
   if (_address.httpPort == 0 || std::exchange(_overHttp, true)) return false;
-  std::string scheme = IsThisMachine(_address.host) ? "http" : "https";
+  // No certificate speaks for this machine itself.
+  std::string scheme = http::IsThisMachine(_address.host) ? "http" : "https";
   std::string url = scheme + "://" + HostInUrl(_address.host) + ":" + std::to_string(_address.httpPort);
   _way = std::make_unique<LinkTunnel>(url + _address.httpPath, _address.pollSeconds);
   _openedBy += kLongestOpening - kUntilHttpIsTried;

@@ -287,13 +287,13 @@ void Engine::DestroyDoomed() {
 
     for (Component* component : components) component->EndLife();
     for (SceneObject* object : objects) object->EndLife();
+    std::erase_if(_scenes, [](auto& scene) { return !scene->root; });
 
     for (SceneObject* object : objects)
       if (object->_parent && !object->_parent->_doomed) std::erase(object->_parent->_children, object);
     for (Component* component : alone)
       std::erase_if(component->_owner->_components, [&](auto& held) { return held.get() == component; });
     std::erase_if(_objects, [](auto& object) { return object->_doomed; });
-    std::erase_if(_scenes, [](auto& scene) { return !scene->root; });
     NoteChange();
   }
 }

@@ -3,6 +3,7 @@
 #include <SDL_clipboard.h>
 #include <SDL_locale.h>
 #include <SDL_misc.h>
+#include <SDL_video.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -132,6 +133,10 @@ std::string Platform::Clipboard() const {
 
 void Platform::SetClipboard(const std::string& text) {
   SDL_SetClipboardText(text.c_str());
+}
+
+void Platform::KeepScreenOn(bool on) {
+  on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
 void Platform::PickPhoto(std::function<void(const std::string&)> done) {

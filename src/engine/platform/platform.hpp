@@ -50,7 +50,7 @@ struct Platform {
   // the gallery is a folder of that name among the application's files, and its first one is taken.
   virtual void PickPhoto(std::function<void(const std::string& path)> done);
   virtual void Vibrate() {}
-  virtual void KeepScreenOn(bool) {}
+  virtual void KeepScreenOn(bool on);  // else it sleeps when the system wants it to
   virtual OutsideAccount& GooglePlay();
   virtual OutsideAccount& Facebook();
   virtual PhoneNotifications& Notifications();

@@ -59,11 +59,18 @@ void Text::SetLetters(std::vector<LetterShift> shifts) {
 
 // ---- how large it is
 
+// What a player wrote with line breaks would lie over the neighbours of a label of one line.
+std::string Text::Written(std::string_view text) const {
+  std::string written(text);
+  if (_plain && !_wrap) std::ranges::replace(written, '\n', ' ');
+  return written;
+}
+
 TextLayout Text::LayOut(std::string_view text, float size, float width) const {
   TextStyle style = _style;
   style.size = size;
   style.lineHeight *= size / _style.size;
-  return LayOutText(text, style, {.width = width, .wrap = _wrap, .align = _align, .plain = _plain});
+  return LayOutText(Written(text), style, {.width = width, .wrap = _wrap, .align = _align, .plain = _plain});
 }
 
 int Text::LetterCount() {
@@ -74,7 +81,7 @@ float Text::ShownSize() {
   return _shownSize;
 }
 float Text::PreferredWidth() const {
-  return LayOutText(_text, _style, {.plain = _plain}).width;
+  return LayOutText(Written(_text), _style, {.plain = _plain}).width;
 }
 float Text::PreferredHeight(float width) const {
   return LayOut(_text, _style.size, width).height;
@@ -140,17 +147,20 @@ static float MiddleOf(const LaidGlyph& glyph) {
 }
 
 Vector2 Text::PlaceAfter(int letters) {
+  Rect all = LettersPlace();
+  if (_laid.glyphs.empty()) return all.Center();
+  Vector2 place{_laid.glyphs.front().x, MiddleOf(_laid.glyphs.front()) + all.y};
+  for (const LaidGlyph& glyph : _laid.glyphs)
+    if (glyph.letter < letters) place = {glyph.x + glyph.advance, MiddleOf(glyph) + all.y};
+  return place;
+}
+
+Rect Text::LettersPlace() {
   Vector2 room = Owner()->Size();
   const TextLayout& laid = Laid(room);
-  float top = Top(room.y);
-  if (laid.glyphs.empty()) {
-    float left = _align == Align::Left ? 0 : _align == Align::Center ? room.x / 2 : room.x;
-    return {left, top + laid.height / 2};
-  }
-  Vector2 place{laid.glyphs.front().x, MiddleOf(laid.glyphs.front()) + top};
-  for (const LaidGlyph& glyph : laid.glyphs)
-    if (glyph.letter < letters) place = {glyph.x + glyph.advance, MiddleOf(glyph) + top};
-  return place;
+  float free = room.x - laid.width;
+  float left = _align == Align::Left ? 0 : _align == Align::Center ? free / 2 : free;
+  return {left, Top(room.y), laid.width, laid.height};
 }
 
 int Text::LettersBefore(Vector2 place) {

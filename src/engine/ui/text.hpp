@@ -40,6 +40,7 @@ class Text : public Graphic, public IPreferredSize {
   // The place behind so many letters, in the middle of their line; from the top left corner, Y down.
   Vector2 PlaceAfter(int letters);
   int LettersBefore(Vector2 place);  // the other way round: the nearest gap
+  Rect LettersPlace();               // of all lines, counted in the same way
   float PreferredWidth() const override;
   float PreferredHeight(float width) const override;
   float PreferredHeight() const { return PreferredHeight(Owner()->Size().x); }
@@ -49,6 +50,7 @@ class Text : public Graphic, public IPreferredSize {
  private:
   template <class Field, class New>
   void ChangeLayout(Field& field, New&& value);
+  std::string Written(std::string_view text) const;
   TextLayout LayOut(std::string_view text, float size, float width) const;
   const TextLayout& Laid(Vector2 room);
   void FitInto(Vector2 room);

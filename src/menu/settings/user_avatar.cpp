@@ -62,7 +62,8 @@ void UserAvatar::OnImageFromGalery(const std::string& path) {
   if (path.empty()) return;
   if (_loading) _loading->Stop();
   auto load = [path](const engine::StopFlag&) {
-    auto photo = engine::DecodePicture(engine::files::Read(path).value_or(""));
+    constexpr uint64_t kMostPixels = 32'000'000;  // of a phone's camera
+    auto photo = engine::DecodePicture(engine::files::Read(path).value_or(""), kMostPixels);
     return photo ? std::optional(SquareOf(*photo)) : std::nullopt;
   };
   _loading = engine::RunOnWorker(this, load, [this, path](std::optional<engine::Pixels> square) {

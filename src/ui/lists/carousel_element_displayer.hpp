@@ -4,7 +4,8 @@
 namespace zolvek::ui::carousel {
 
 // A row of a list, as the list sees it. It shows one element after another, so all that it shows must come
-// from the last one. The list shows it before it gives it an element, and hides it when it has none for it.
+// from the last one; also its name, where it has buttons: that keeps a double tap from the next element. The
+// list shows it before it gives it an element, and hides it when it has none for it.
 class CarouselRow : public engine::Component {
  public:
   engine::SceneObject* RectTransform() const { return Owner(); }

@@ -9,6 +9,7 @@ static float WidthOf(const CarouselRow& cell) {
 }
 
 void HorizontalList::SetupCarousel() {
+  _scrollDriver->SetVelocity({});
   LayOutAt(std::numeric_limits<float>::max());
 }
 

@@ -26,7 +26,6 @@ void ScrollCarousel::LayOutAt(float distance) {
   Measure();
   _firstElementShownPosition = FirstShownAt(std::min(distance, Hidden()));
   ReplenishDisplayers();
-  _scrollDriver->SetVelocity({});
   SetDistance(std::min(distance, Hidden()));
 }
 

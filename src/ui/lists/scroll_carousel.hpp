@@ -29,7 +29,7 @@ class ScrollCarousel : public Carousel {
   virtual void SetDistance(float distance) = 0;
   virtual void SortDisplayersAccordingToPosition(float distance);
 
-  void LayOutAt(float distance);  // measures and fills anew
+  void LayOutAt(float distance);  // measures and fills anew; a list that rolls rolls on
   float Hidden() const;           // how far the list can scroll
 
   engine::Ref<engine::ScrollView> _scrollDriver;

@@ -126,6 +126,19 @@ TEST_F(Http, AfterAChangeOfNetworkAPostIsAnsweredAtOnce) {
   EXPECT_TRUE(Finish(http::Send(purchase))->Succeeded());
 }
 
+// Companies and hotels have one, and it doesn't know the local server.
+TEST_F(Http, NoProxyIsAskedForThisMachine) {
+  engine.reset();
+  std::string unasked = getenv("no_proxy");
+  unsetenv("no_proxy");
+  setenv("http_proxy", "http://127.0.0.1:1", 1);
+  engine = std::make_unique<Engine>();
+  EXPECT_TRUE(Finish(Get("/page"))->Succeeded());
+  engine.reset();
+  unsetenv("http_proxy");
+  setenv("no_proxy", unasked.c_str(), 1);
+}
+
 TEST_F(Http, ACancelledTransferIsDoneAndCallsNobody) {
   server.Hold();
   auto* listener = NewSceneObject("listener")->Add<Listener>();

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/format/base64.hpp"
 #include "engine/render/texture.hpp"
 
 using namespace engine;
+using namespace std::string_literals;
 
 namespace {
 
@@ -40,6 +42,27 @@ TEST(PictureFiles, HalfAPictureIsNone) {
     for (size_t length = 0; length < file.size() - 20; ++length)
       EXPECT_FALSE(DecodePicture(file.substr(0, length))) << length << " of " << file.size();
   EXPECT_TRUE(DecodePicture(jpeg.substr(0, jpeg.size() - 2))) << "only its end mark is missing";
+}
+
+// Each step takes as long as the whole picture, also an empty one of a few bytes.
+TEST(PictureFiles, SharpenInFewSteps) {
+  std::string tables = "\xFF\xD8\xFF\xDB\0\x43\0"s + std::string(64, 1) +
+                       "\xFF\xC4\0\x14\0\1\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0"s
+                       "\xFF\xC4\0\x14\x10\1\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0"s;
+  std::string size = "\xFF\xC2\0\x0B\x08\0\x08\0\x08\1\1\x11\0"s;
+  std::string first = "\xFF\xDA\0\x08\1\1\0\0\0\0\x7F"s, next = "\xFF\xDA\0\x08\1\1\0\1\x3F\0\x7F"s;
+  for (int steps : {10, 1000}) {
+    std::string file = tables + size + first;
+    for (int i = 0; i < steps; ++i) file += next;
+    EXPECT_EQ(DecodePicture(file + "\xFF\xD9").has_value(), steps == 10) << steps;
+  }
+}
+
+TEST(PictureFiles, DeepOnesAreAsBrightAsOthers) {
+  auto grey = DecodePicture(*FromBase64(
+      "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABEAAAAABq7kcWAAAAC0lEQVR42mNoaAAAAYMBAYuRVfIAAAAASUVORK5CYII="));
+  ASSERT_TRUE(grey);
+  EXPECT_EQ(grey->At(0, 0), Color32(128, 128, 128));
 }
 
 }  // namespace

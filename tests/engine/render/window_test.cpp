@@ -4,8 +4,10 @@
 #include <gtest/gtest.h>
 
 #include <csignal>
+#include <cstring>
 
 #include "engine/object/engine.hpp"
+#include "engine/platform/platform.hpp"
 #include "engine/render/painter.hpp"
 #include "engine/ui/canvas_group.hpp"
 #include "engine/ui/image.hpp"
@@ -175,6 +177,60 @@ TEST(Window, FeedsThePointerAndPausesWhenHidden) {
   screen.Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_SHOWN);
   EXPECT_FALSE(screen.window.IsHidden());
   EXPECT_GE(sleeper->slept, 0.025);
+}
+
+struct Typist : Screen {
+  std::string written;
+  Typist() {
+    engine.GetInput()._typed.Add(root, [this](const std::string& text) { written += text; });
+    engine.GetInput()._pressed.Add(root, [this](Key key) { written += key == Key::MarkAll ? "<all>" : "?"; });
+  }
+  void Press(SDL_Scancode place, SDL_Keycode letter, int held, const char* text = "") {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym = {place, letter, uint16_t(held), 0};
+    SDL_PushEvent(&event);
+    if (!*text) return;
+    event.type = SDL_TEXTINPUT;
+    std::strcpy(event.text.text, text);
+    SDL_PushEvent(&event);
+  }
+};
+
+TEST(Window, KnowsItsShortcutsOnKeyboardsOfAllAlphabets) {
+  Typist typist;
+  Platform::Current().SetClipboard("Anna");
+  const SDL_Keycode kCyrillicV = 0x43C, kCyrillicA = 0x444;
+  typist.Press(SDL_SCANCODE_V, kCyrillicV, KMOD_NONE, "м");
+  typist.Press(SDL_SCANCODE_LCTRL, SDLK_LCTRL, KMOD_LCTRL);
+  typist.Press(SDL_SCANCODE_V, kCyrillicV, KMOD_LCTRL, "м");
+  typist.Press(SDL_SCANCODE_A, kCyrillicA, KMOD_LCTRL, "ф");
+  typist.Press(SDL_SCANCODE_Q, SDLK_a, KMOD_LCTRL);  // French
+  typist.Press(SDL_SCANCODE_A, SDLK_q, KMOD_LCTRL);
+  typist.Press(SDL_SCANCODE_A, SDLK_a, KMOD_LCTRL | KMOD_RALT, "ą");  // AltGr
+  typist.window.HandleEvents();
+  EXPECT_EQ(typist.written, "мAnna<all><all>ą");
+}
+
+TEST(Window, TheScreenMaySleepUntilTheGameKeepsItAwake) {
+  Screen screen;
+  EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+  Platform::Current().KeepScreenOn(true);
+  EXPECT_FALSE(SDL_IsScreenSaverEnabled());
+  Platform::Current().KeepScreenOn(false);
+  EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+}
+
+TEST(Window, IsAsHighAsADisplayHasRoomForAndNoStampOnALargeOne) {
+  struct {
+    const char* display;
+    Rect room, window;
+  } cases[] = {
+      {"of a laptop, with a bar at its top", {0, 40, 1366, 728}, {491.75f, 40, 382.5f, 680}},
+      {"of an office", {0, 0, 1920, 1080}, {690, 36, 540, 960}},
+      {"with four times the pixels", {0, 0, 3840, 2160}, {1515, 336, 810, 1440}},
+  };
+  for (auto& [display, room, window] : cases) EXPECT_EQ(PlaceInRoom(room, {540, 960}), window) << display;
 }
 
 TEST(View, FitsTheCanvas) {

@@ -86,6 +86,15 @@ TEST_F(Pointing, ADoubleTapIsOnlyForWhatItBeganOn) {
   finger.Release(50, 50);
   EXPECT_EQ(clicked, "opener");
   EXPECT_EQ(Tap(50, 50), "opened");
+
+  SceneObject* row = Group(canvas, {0, 0, 400, 100});
+  row->SetName("Anna");
+  auto* decline = MakeButton(row, {0, 0, 100, 100}, "decline");
+  decline->_clicked.Add(decline, [row] { row->SetName("Bob"); });
+  EXPECT_EQ(Tap(50, 50), "decline");
+  finger.Press(50, 50, true);
+  finger.Release(50, 50);
+  EXPECT_EQ(clicked, "decline") << "the row shows somebody else by now";
 }
 
 TEST_F(Pointing, WhatGoesWhileItIsPressedIsForgotten) {

@@ -53,6 +53,14 @@ TEST_F(Texts, WhatPlayersWriteHasNoMarkup) {
   EXPECT_EQ(text->LetterCount(), 3);
   text->SetPlain(true);
   EXPECT_EQ(text->LetterCount(), 10);
+
+  float oneLine = text->PreferredHeight(1000);
+  text->SetText("Bob\nthe\nBuilder");
+  EXPECT_EQ(text->PreferredHeight(1000), oneLine) << "its lines would lie over the neighbours";
+  float width = text->PreferredWidth();
+  text->SetWrap(true);
+  EXPECT_EQ(text->PreferredHeight(1000), 3 * oneLine);
+  EXPECT_LT(text->PreferredWidth(), width / 2);
 }
 
 }  // namespace

@@ -114,6 +114,7 @@ TEST_F(RemotePictures, WhatIsNoPictureIsNotStored) {
        {"HTTP/1.1 200 -\r\n\r\n" + jpeg.substr(0, jpeg.size() - 9),
         RawServer::Reply(200, "<html>Welcome to our hotel</html>"), RawServer::Reply(200, ""),
         RawServer::Reply(200, png.substr(0, png.size() / 2)), RawServer::Reply(404, png),
+        RawServer::Reply(200, PngOf(2048, 2049)),  // 12 kB, and 16 MB when it is shown
         RawServer::Reply(204, ""), std::string("rubbish")}) {
     Serve(bad);
     EXPECT_EQ(run->WidthOf("1.png"), 0) << bad.substr(0, 60);

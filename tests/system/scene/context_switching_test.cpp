@@ -1,6 +1,8 @@
 #include "support/world.hpp"
+#include "system/scene/coroutine_starter.hpp"
 #include "system/scene/preparing/scene_preparer.hpp"
 #include "system/scene/resources_cleaner.hpp"
+#include "system/scene/scene_loader.hpp"
 
 using namespace zolvek::system::scene;
 
@@ -270,6 +272,22 @@ TEST(SceneLoader, EightLoadsStartInAFrame) {
       world.Run(1);
     }
   }
+}
+
+TEST_F(Contexts, SomeScenesMayBeUnloadedWhileOthersStillAre) {
+  world.Launch(world.Context("empty", {{}}));
+  world.Run();
+  load::SceneUnloader unloader(zolvek::system::Get<ICoroutineStarter>().get());
+  std::map<std::string, engine::SceneHandle> loaded;
+  for (const char* name : {"a", "b"})
+    loaded[name] = engine::scenes::Load(world.Scene(name).ScenePath())->Scene();
+  world.Run();
+  Words told;
+  for (auto& [name, scene] : loaded)
+    unloader.UnloadScenes({scene}, {&unloader, [&told, name] { told.push_back(name); }});
+  world.Run();
+  EXPECT_EQ(told, (Words{"a", "b"}));
+  EXPECT_EQ(world.OpenScenes(), Words());
 }
 
 TEST_F(Contexts, AContextKnowsItsGroups) {

@@ -120,8 +120,11 @@ TEST_F(Lists, AColumnGoesToAnElement) {
   }
   list->ScrollToElementAt(20.5f);
   list->SetElementsToDisplay(Lines(40));
+  list->ScrollDriver()->SetVelocity({0, 500});
   list->Refresh();
   EXPECT_NEAR(Shown(list).at(20).y, -60, 0.1f);
+  Steps(1);
+  EXPECT_LT(Shown(list).at(20).y, -65) << "a list that rolls rolls on";
 
   Filled(list, Lines(5))->ScrollToElementAt(3);  // a little less than fills the view
   EXPECT_EQ(list->GetCurrentElementDisplayed(), 0);

@@ -78,6 +78,11 @@ TEST_F(RecordLists, AGridSharesItsRoom) {
   list->LoadDataGrid(Records(100), -1);
   EXPECT_NEAR(PlaceOfRecord(30).y, 0, 11);
 
+  scroller->spacing = 250;
+  list->LoadDataGrid(Records(100), 0);
+  Drag(-340);
+  EXPECT_NEAR(PlaceOfRecord(2).y, 10, 0.1f) << "after a gap that is higher than a row";
+
   scroller->listItemSize = {2000, 100};  // none fits
   list->LoadDataGrid(Records(100), 0);
   EXPECT_EQ(scroller->FindListItemBaseWithDataIndex(0), nullptr);

@@ -98,6 +98,7 @@ void MessageDisplayer::Visit(const MessageTeamRequest& message) {
   if (_clanRequestId <= 0) return ShowBubble(before + "✖ " + Filled({"_PT_CANCELED", "Canceled"}));
 
   _buttonsTitle->SetText(Filled({"_PT_ACCEPT_REQUEST_QST", "Accept the request ?"}));
+  _acceptButton->Owner()->Parent()->SetName("request " + std::to_string(_clanRequestId));
   for (auto& button : {_acceptButton, _cancelButton})
     button->SetInteractable(_chatController->IsPlayerAClanAdmin());
   ShowBubble(message.Text, Offers::AnAnswer);

@@ -12,6 +12,8 @@
 #include "networking/gateway/ledger.hpp"
 #include "system/config/config_site.hpp"
 #include "system/config/game_profile_setup.hpp"
+#include "system/scene/i_scene_switcher_system.hpp"
+#include "system/scene/registration.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
 
 namespace AshvarKradel::Data {

@@ -5,7 +5,7 @@ std::string Verbatim(std::string_view words) {
   std::string text;
   for (char letter : words)
     if (kMeanSomething.find(letter) == std::string_view::npos)
-      text += letter;
+      text += letter == '\n' ? ' ' : letter;
     else
       text += "<#" + std::to_string(letter) + ">";
   return text;

@@ -157,7 +157,8 @@ TEST_F(Texts, OnAScreenThatWasNeverOpenedFollowTheLanguage) {
 }
 
 TEST_F(Texts, ShowAPlayersWordsLetterForLetter) {
-  const std::string name = R"x(<size=400>[cash] {1} (VALUE*2) a\nb <#60>)x";
+  const std::string name = R"x(<size=400>[cash] {1} (VALUE*2) a\nb <#60>)x"
+                           "\nBob";
   TextParser* parser = NewParser(true);
   parser->ChangeDynamicKeyAndLoad("_DARES", "{0} mise {1} [cash]", {Verbatim(name), "5"});
   engine::Text *shown = parser->GetTextComponent(), *plain = NewText();

@@ -10,7 +10,7 @@
 #include "contracts/modes/survival_info.hpp"
 #include "engine/object/scene.hpp"
 #include "engine/platform/platform.hpp"
-#include "networking/auth/i_authentication_service.hpp"
+#include "networking/gateway/i_reconnection_service.hpp"
 #include "networking/realtime/i_smartfox_service.hpp"
 #include "networking/realtime/rq_rp.hpp"
 #include "skin/blocks/label.hpp"
@@ -133,9 +133,8 @@ void GameContextController::OnPause(bool paused) {
   _isLeavingTheFight = true;
   system::Get<Networking::Smartfox::ISmartfoxService>()->Disconnect(true);
   system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
-  system::Get<Networking::Authentication::IAuthenticationService>()->CleanDataConnection();
   ui::Parameter<ui::controller::StartupContextControllerParameter>().CurrentContext = MenuStart::DEFAULT;
-  system::Get<system::scene::ISceneSwitcherSystem>()->SwitchToContext(system::scene::LoginContext());
+  Networking::gateway::ReturnToLogin();
 }
 
 // The felt is here, so that it is there before the table and stays when that closes.

@@ -24,6 +24,7 @@ class GaugeQuest : public engine::Component {
   void SetupAnimation(const Goal& goal, engine::Callback<> onGaugeFilled);  // told only of a complete goal
   void ChangeGaugeTextToClaimed() { ShowOnly(_claimed.get()); }
   void DisplayAsClaimable() { ShowOnly(nullptr); }
+  void OnDisable() override { _goal.reset(); }
 
  private:
   void DisplayAsCompleted();
@@ -35,6 +36,7 @@ class GaugeQuest : public engine::Component {
   engine::Ref<animate::AnimateTextAmount> _gaugeNumbers;
   engine::Ref<animate::AnimateBase> _gaugeScaleAnim;
   engine::Callback<> _onGaugeFilled;
+  std::optional<int32_t> _goal;  // what it shows, while it is seen
 };
 
 }  // namespace zolvek::controller::quest

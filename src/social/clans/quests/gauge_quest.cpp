@@ -38,17 +38,12 @@ void GaugeQuest::SetupAnimation(const Goal& goal, engine::Callback<> onGaugeFill
   if (goal.IsClaimed) onCounted = {this, &GaugeQuest::ChangeGaugeTextToClaimed};
   _onGaugeFilled = std::move(onGaugeFilled);
 
-  // A refresh while it is seen doesn't count again.
-  float counted = _goal != goal.Id ? 0 : _gaugeToFill->IsAnimating() ? _gaugeToFill->GetProgress() : 1;
-  _goal = goal.Id;
   _gaugeFillImage->SetTone(skin::Gauge::Tone::Sky);
   ShowOnly(_numbers.get());
   _gaugeToFill->SetupValues(0, FilledPart(goal));
   _gaugeNumbers->SetupValues(0, std::max(goal.Progress, 0), "", "/" + std::to_string(goal.TargetValue));
   _gaugeToFill->Animate(onFilled);
   _gaugeNumbers->Animate(onCounted);
-  _gaugeToFill->AddProgressTime(counted);
-  _gaugeNumbers->AddProgressTime(counted);
 }
 
 void GaugeQuest::DisplayAsCompleted() {

@@ -24,7 +24,6 @@ class GaugeQuest : public engine::Component {
   void SetupAnimation(const Goal& goal, engine::Callback<> onGaugeFilled);  // told only of a complete goal
   void ChangeGaugeTextToClaimed() { ShowOnly(_claimed.get()); }
   void DisplayAsClaimable() { ShowOnly(nullptr); }
-  void OnDisable() override { _goal.reset(); }
 
  private:
   void DisplayAsCompleted();
@@ -36,7 +35,6 @@ class GaugeQuest : public engine::Component {
   engine::Ref<animate::AnimateTextAmount> _gaugeNumbers;
   engine::Ref<animate::AnimateBase> _gaugeScaleAnim;
   engine::Callback<> _onGaugeFilled;
-  std::optional<int32_t> _goal;  // what it shows, while it is seen
 };
 
 }  // namespace zolvek::controller::quest

@@ -14,10 +14,13 @@ struct HeroName : testing::Test, WholeClient {};
 TEST_F(HeroName, IsAskedForUntilTheServerTakesIt) {
   server->Do([](server::World& world) { world.players.Add({{"pseudo", "Corvin"}}); });
   Tap("_PLAY_NOW");
-  Write("_FIELD_NICKNAME", "Corvin");
-  Tap("_CONTINUE");
-  ASSERT_TRUE(Reads("_REGISTER_NICKNAME_TAKEN"));
-  Tap("_OK");
+  for (auto [name, refusal] :
+       {std::pair("", "_REGISTER_NICKNAME_SHORT"), {"Corvin", "_REGISTER_NICKNAME_TAKEN"}}) {
+    Write("_FIELD_NICKNAME", name);
+    Tap("_CONTINUE");
+    ASSERT_TRUE(Reads(refusal));
+    Tap("_OK");
+  }
 
   server->faults.Next(Fault::Garbage, "Player_changePseudo");
   Write("_FIELD_NICKNAME", "Alwen");

@@ -40,7 +40,7 @@ void RegisterCreateHeroeNameController::ClicOnContinue() {
   std::string name = View().GetName();
   auto account = system::Get<AshvarKradel::Player::LocalPlayerAccountService>();
   auto look = [this, account, name](auto& change) {  // the player may have got it all the same
-    if (account->Player.Nickname == name) return TakeName(name);
+    if (!name.empty() && account->Player.Nickname == name) return TakeName(name);
     TellWhyNot(change.MessageKeyText());
   };
   ui::CallServer(this, account->ChangeNickname(name, View().GetReferal()),

@@ -168,14 +168,20 @@ TEST(Quests, AClaimedRewardStaysClaimedWhenOlderProgressArrives) {
   client.Tap("_HOME_QUESTS");
   const char* button = "objective 1/_CLAN_QUEST_CLAIM";
   ASSERT_TRUE(client.CanTap(button));
+  client.Refresh();
+  client.Wait(0.1);
+  EXPECT_TRUE(client.hand.CanTap(button)) << "while its gauge is filled anew";
   client.server->faults.Next(server::Fault::LateAnswer, "TeamChallenge_getTeamChallengesWithAllTeamProgress",
                              1, 60);
   client.quests->RefreshQuestsAndProgress();
   client.WaitUntil("the late answer", [&] { return client.server->faults.IsHolding(); });
   client.Tap(button);
   EXPECT_TRUE(client.Reads("objective 1/CLAIMED"));
+  client.Tap("_CLAN_QUEST_WIN");
   client.server->faults.Stop();
   client.Wait(1);
+  client.Tap("objective popup/confirm");  // still open
+  EXPECT_TRUE(client.Reads("objective 2/CLAIMED"));
   EXPECT_FALSE(client.hand.CanTap(button));
 }
 

@@ -53,6 +53,8 @@ float GoalDisplayer::HeightFor(const Goal& goal) const {
 
 void GoalDisplayer::Show(const Goal& goal, engine::Callback<> onGaugeFilled) {
   _rewardsDisplayer->SetRewardsTo(goal.Rewards);
+  const Told told{goal.Id, goal.Progress, goal.TargetValue, goal.IsComplete, goal.IsClaimed};
+  if (std::exchange(_told, told) == told) return;
   _rewardsDisplayer->SetRewardsReceived(false);
   EndGaugeWith(nullptr);
   _gaugeQuest->SetupAnimation(goal, std::move(onGaugeFilled));
@@ -95,6 +97,11 @@ void ObjectiveDisplayer::SetObjectiveTo(std::shared_ptr<ObjectiveDescriptor> obj
   _objective->OnClaim.Add(this, &ObjectiveDisplayer::DisplayAsClaimed);
   _title->ChangeDynamicKeyAndLoad(_objective->Title, _objective->Title);
   _goal->Show(*_objective, {this, &ObjectiveDisplayer::DisplayAsCompleted});
+}
+
+void ObjectiveDisplayer::DisplayAsCompleted() {
+  _goal->DisplayCompletion(*_objective);
+  if (_objective->IsClaimed) OnClaimed();
 }
 
 void ObjectiveDisplayer::DisplayAsClaimed() {

@@ -21,17 +21,21 @@ class GoalDisplayer : public engine::Component {
 
   void AddContents(QuestsController* controller, engine::Callback<> onClaim);
   float HeightFor(const Goal& goal) const;
-  void Show(const Goal& goal, engine::Callback<> onGaugeFilled);
+  void Show(const Goal& goal, engine::Callback<> onGaugeFilled);  // what is seen already isn't moved again
   void DisplayCompletion(const Goal& goal);  // the button, or the tick once it is claimed
   void DisplayAsClaimed();
+  void OnDisable() override { _told.reset(); }
 
  private:
+  using Told = std::tuple<int32_t, int32_t, int32_t, bool, bool>;
+
   void EndGaugeWith(const engine::SceneObject* mark);
 
   engine::Ref<GaugeQuest> _gaugeQuest;
   engine::Ref<RewardsDisplayer> _rewardsDisplayer;
   engine::Ref<engine::SceneObject> _claimObject, _completeObject;
   engine::Ref<animate::AnimateBase> _claimButtonAnimation, _completedUIAnimation;
+  std::optional<Told> _told;
 };
 
 class ObjectiveDisplayer : public engine::Component {
@@ -45,7 +49,7 @@ class ObjectiveDisplayer : public engine::Component {
  private:
   void ClickOnObjective() { OnClick(_objective); }
   void ClaimReward() { OnClaim(_objective); }
-  void DisplayAsCompleted() { _goal->DisplayCompletion(*_objective); }
+  void DisplayAsCompleted();
   void DisplayAsClaimed();
 
   engine::Ref<TextParser> _title;

@@ -46,7 +46,7 @@ void QuestsController::BuildUi() {
 
 void QuestsController::BuildAndTryReopen() {
   BuildQuests();
-  if (_isOpen) Open();
+  if (_isOpen) View().Open();
 }
 
 void QuestsController::BuildQuests() {

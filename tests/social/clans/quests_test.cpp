@@ -93,8 +93,11 @@ TEST(Quests, AMatchAdvancesThemAndEachRewardIsSentOnce) {
   EXPECT_EQ(client.Objective(1, 2).Progress, 14);
   EXPECT_TRUE(client.Reads("objective 1/CLAIMED"));
   EXPECT_FALSE(client.hand.CanTap("header/_CLAN_QUEST_CLAIM"));
+  client.server->faults.Next(server::Fault::HangUp, "TeamChallenge_claimClanChallengeObjectiveReward");
   client.Tap("_CLAN_QUEST_WIN");
   client.Tap("objective popup/confirm");
+  client.Tap("_BTN_OK");
+  client.Refresh();  // tells what the lost answer would have
   client.Tap("header/_CLAN_QUEST_CLAIM");
   EXPECT_TRUE(client.Reads("header/CLAIMED"));
   client.WaitUntil("the mails", [&] {

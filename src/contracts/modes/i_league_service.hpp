@@ -7,7 +7,7 @@
 
 namespace AshvarKradel::Competitions {
 
-// The leagues, the season, the rankings, and the move of which the player has yet to hear.
+// The leagues, the season, the rankings, and the moves of which the player has yet to hear.
 struct ILeagueService {
   virtual ~ILeagueService() = default;
   virtual engine::Event<>& OnRankingsLoaded() = 0;
@@ -32,9 +32,9 @@ struct ILeagueService {
   virtual const std::optional<LeagueRanking>& PlayerLeagueRanking() const = 0;
   virtual int32_t LocalPlayerRanking() const = 0;  // the position in the player's league
 
-  // From the latest refresh of the main menu.
+  // A move waits until the player has heard of it, as servers tell most of them once.
   virtual bool HasPlayerMoved() const = 0;
-  virtual const LeagueMovement& Move() const = 0;  // empty when they haven't
+  virtual const LeagueMovement& Move() const = 0;  // the first that waits; empty without one
   virtual void PlayerMoveHasBeenNotified() = 0;    // clears it, and acknowledges a promotion to the server
   virtual void AcceptUpgradeLeagueBooster() = 0;   // the refresh that brings the promotion's reward
 };

@@ -1,5 +1,4 @@
 #pragma once
-#include <deque>
 #include <functional>
 
 #include "contracts/modes/league.hpp"
@@ -111,7 +110,6 @@ class FightPageUIController
   void OnMainMenuDataReceived(AshvarKradel::Data::RetrieveMainMenuPlayerDataResponseData&);
   engine::Routine BuildLeagueInfos();
   void BuildLeagueBlock();
-  void NoteLeagueMove(const AshvarKradel::Competitions::LeagueMovement& move);
   void ShowLeagueNews();
   void TellLeagueMove();
   void FinishLeagueMove(const ui::popup::league::LeagueMoveEndMessage&);
@@ -121,7 +119,6 @@ class FightPageUIController
   Uses<AshvarKradel::mailbox::IMailboxService> _mailboxService;
   Uses<AshvarKradel::Competitions::ILeagueService> _leagueService;
   bool _isOpen = false, _hasBeenOpenedBefore = false, _isTellingLeagueMove = false;
-  std::deque<AshvarKradel::Competitions::LeagueMovement> _leagueMoves;  // of which the player has yet to hear
 };
 
 void BuildHomePageScene(engine::SceneBuilder& scene);

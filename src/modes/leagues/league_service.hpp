@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "contracts/modes/i_league_service.hpp"
 #include "data/service.hpp"
 
@@ -39,8 +41,8 @@ class LeagueService : public Service<LeagueService, ILeagueService> {
   const std::optional<LeagueRanking>& PlayerLeagueRanking() const override { return _playerLeagueRanking; }
   int32_t LocalPlayerRanking() const override { return _localPlayerRanking; }
 
-  bool HasPlayerMoved() const override { return _hasPlayerMoved; }
-  const LeagueMovement& Move() const override { return _move; }
+  bool HasPlayerMoved() const override { return !_moves.empty(); }
+  const LeagueMovement& Move() const override;
   void PlayerMoveHasBeenNotified() override;
   void AcceptUpgradeLeagueBooster() override;
 
@@ -61,9 +63,7 @@ class LeagueService : public Service<LeagueService, ILeagueService> {
   std::optional<LeaguePlayerProgress> _playerProgress;
   std::optional<LeagueRanking> _masterLeagueRanking, _playerLeagueRanking;
   int32_t _localPlayerRanking = 0;
-  bool _hasPlayerMoved = false;
-  LeagueMovement _move;
-  bool _owesAcknowledgement = false;  // of a promotion: a refresh may drop the move while its popup is open
+  std::deque<LeagueMovement> _moves;  // of which the player has yet to hear, at most one of each kind
   engine::Event<> _onRankingsLoaded;
   engine::Event<const std::string&> _onUpgradeMessage;
 

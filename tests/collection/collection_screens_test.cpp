@@ -438,7 +438,10 @@ TEST(Items, ShowARaiseWhoseAnswerIsLost) {
   client.Equip("slot 1", "item 1");
   client.Tap("slot 1/item");
   client.server->faults.Next(Fault::Cut, "items_upgradeItem");
+  client.server->faults.Next(Fault::Late, "Load_get_datas", 1, 30);  // longer than the failure is held back
   client.Tap("_ITEMS_UPGRADE");
+  client.Hurry([&] { return client.hand.Sees("_CONNEXION_ERROR"); });
+  client.server->faults.Stop();
   client.Dismiss("_CONNEXION_ERROR");
   EXPECT_TRUE(client.Shows("upgrader/fragments", "30/20"));
 }

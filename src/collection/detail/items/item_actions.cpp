@@ -18,6 +18,7 @@ static ServerKey SacrificeLabel() {
 
 void ItemActions::AddLinks() {
   auto& service = *_itemService;
+  service.OnItemsLoaded().Add(this, &ItemActions::ShowWhatIsOwned);
   service.OnSucceedToEquipItem().Add(this, &ItemActions::ReloadMenu);
   service.OnSucceedUpgradeItem().Add(this, &ItemActions::RebuildItemUI);
   service.OnSucceedToRecycleItem().Add(this, &ItemActions::OnItemsMoved);
@@ -130,10 +131,15 @@ void ItemActions::OnItemsMoved() {
   _itemListUI->RebuildWithItems(_itemService->PlayerItems());
 }
 
-// Only the answer may have been lost. By now the service knows what the server has.
-void ItemActions::ShowPopupError(const std::string& error) {
-  RebuildItemUI();
+// What a lost answer has changed comes with the player's items.
+void ItemActions::ShowWhatIsOwned() {
+  OnItemsChanged();
+  _itemUpgradeUI->Rebuild();
   _itemListUI->RebuildWithItems(_itemService->PlayerItems());
+}
+
+void ItemActions::ShowPopupError(const std::string& error) {
+  _popupWait.Hide();
   popup::TellFailure(error);
 }
 

@@ -49,6 +49,7 @@ class ItemActions : public engine::Component {
   void ReloadMenu();
   void RebuildItemUI();
   void OnItemsMoved();
+  void ShowWhatIsOwned();
 
   Uses<AshvarKradel::item::IItemService> _itemService;
   std::string _cardId;

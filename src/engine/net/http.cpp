@@ -44,7 +44,7 @@ class HttpClient : public Module {
     }
     for (int number : late) {
       worker.Cancel(number);
-      Complete(number, Failure("no answer in time"));
+      Complete(number, Failure(kNoAnswerInTime));
     }
   }
   bool WaitsForOutside() const override { return !_underWay.empty(); }

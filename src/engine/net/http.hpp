@@ -33,6 +33,8 @@ struct HttpRequest {
   std::function<std::shared_ptr<void>(const std::string& body)> read;
 };
 
+inline constexpr const char* kNoAnswerInTime = "no answer in time";  // the error of a time-out
+
 // What came back, or why nothing did.
 struct HttpReply {
   int status = 0;

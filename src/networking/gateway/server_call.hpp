@@ -22,7 +22,7 @@ class ServerCall {
   CallKind Kind() const { return _kind; }
 
   virtual bool HasAnswer() const = 0;  // whatever it says; without one, the server may have done the call
-  virtual bool IsLost() const { return false; }  // nothing came back, as far as the gateway can tell
+  virtual bool IsLost() const { return false; }  // the network failed, as far as the gateway can tell
   virtual bool HasSucceeded() const = 0;
   virtual void ForgetResponse() = 0;
 

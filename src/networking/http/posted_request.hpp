@@ -22,7 +22,9 @@ class PostedRequest : public engine::Yieldable {
  protected:
   void Post(engine::HttpRequest request);
   void EndUnsent() { _done = true; }
-  bool WasCutOff() const { return _transfer && _transfer->IsNetworkError(); }
+  bool WasCutOff() const {  // not for want of an answer in time
+    return _transfer && _transfer->IsNetworkError() && _transfer->Error() != engine::kNoAnswerInTime;
+  }
   virtual std::shared_ptr<Reply> NewReply() const = 0;
   // The reply is as it was made when the transfer failed, and null when its body was unreadable.
   virtual void OnCompleted(const engine::HttpTransfer& transfer, std::shared_ptr<Reply> reply) = 0;

@@ -4,7 +4,6 @@
 
 #include "contracts/shop/card_to_buy.hpp"
 #include "data/player/profiles/retrieve_player_profile_response_data.hpp"
-#include "networking/gateway/ledger.hpp"
 #include "server/world/goods.hpp"
 #include "server/world/world.hpp"
 #include "support/whole_client.hpp"
@@ -24,7 +23,7 @@ TEST(ProfileFigures, HalvesOfAPercentGoToTheEvenNeighbour) {
   EXPECT_EQ(profileMenu::Percentage(3, 8), 38);
 }
 
-TEST(Profile, OnesOwnShowsTheFiguresAndIsAskedForOnce) {
+TEST(Profile, OnesOwnShowsTheFiguresOfToday) {
   InMenu client(R"({"name": "<b>[vorn]", "level": 12, "cards": [143, 153],
                     "set": {"wonGamesCount": 3, "lostGamesCount": 5, "nbTrophee": 5,
                             "card_statistics": {"101": {"nb_kills": 4}, "143": {"nb_kills": 9}}}})");
@@ -43,19 +42,10 @@ TEST(Profile, OnesOwnShowsTheFiguresAndIsAskedForOnce) {
     client.PressBackKey();
     ASSERT_TRUE(client.ComesHome());
   }
-  EXPECT_EQ(client.CallsOf(kCall), 1);
-
-  auto showsNewLevel = [&](const char* state, int level) {
-    client.server->PutInState(client.Player().Id, state);
-    client.Tap("clan tab");
-    client.Wait(1);
-    client.Tap("menu/header/profile");
-    EXPECT_TRUE(client.Shows("menu/profile/level", level));
-    client.GoHome();
-  };
-  zolvek::system::Get<AshvarKradel::Networking::gateway::Ledger>()->NoteDeed();
-  showsNewLevel(R"({"level": 13})", 13);
-  showsNewLevel(R"({"level": 14, "clan": "Loups"})", 14);
+  client.server->PutInState(client.Player().Id, R"({"level": 13, "clan": "Loups"})");
+  client.Tap("menu/header/profile");
+  EXPECT_TRUE(client.Shows("menu/profile/level", 13));
+  EXPECT_TRUE(client.Reads("_PROFILE_CLAN"));
 }
 
 TEST(Profile, AStrangersCardsWearTheirSealsAndTheStrangerCanBeInvited) {
@@ -101,6 +91,16 @@ TEST(Profile, TheClansLineLeadsThereAndBackAndWhoJoinsGoesToItsTab) {
   client.Tap("menu/header/profile");
   client.Tap("_PROFILE_CLAN");
   EXPECT_TRUE(client.CanTap("clan/presentation/_CLAN_CHAT")) << "also over another clan";
+}
+
+TEST(Profile, WhoHasBeenLetIntoAClanUnawaresIsOfferedNoOther) {
+  InMenu client;
+  OpenProfile({103, "Capucine"});
+  client.Tap("_PROFILE_CLAN");
+  client.server->PutInState(client.Player().Id, R"({"clan": "Loups"})");
+  client.Tap("_CLAN_JOIN");
+  client.Tap("_BTN_OK");
+  client.WaitUntil("a page without the button", [&] { return !client.hand.Sees("_CLAN_JOIN"); });
 }
 
 TEST(Profile, ALateReplyIsNotShownAsAnotherPlayers) {

@@ -8,7 +8,6 @@
 #include "data/player/profiles/player_profile_service.hpp"
 #include "engine/controls/scroll_view.hpp"
 #include "menu/profile/player_profile.hpp"
-#include "networking/gateway/ledger.hpp"
 #include "skin/blocks/gauge.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/controls/scroller.hpp"
@@ -29,20 +28,11 @@ void ProfileUIController::AddLinks() {
       this, [this](const std::string&) { _previousProfileIdentifier = -1; });
 }
 
-// With these the player's own figures change.
-static std::pair<int, int32_t> DeedsAndClan() {
-  auto own = system::Get<AshvarKradel::clan::IClanService>()->LocalClan();
-  return {system::Get<Networking::gateway::Ledger>()->DeedsDone(), own ? own->clan.GetID() : 0};
-}
-
 void ProfileUIController::BuildUi() {
   int32_t id = _serverParameters->PlayerIdentity.Identifier;
   StopLoading();
-  if (IsShownPlayerTheLocalPlayer()) {
-    const auto before = std::exchange(_deedsAndClan, DeedsAndClan());
-    if (before != _deedsAndClan) _previousProfileIdentifier = -1;
-  }
-  if (id >= 0 && id == _previousProfileIdentifier) return View().Build(*_serverParameters);
+  if (id >= 0 && id == _previousProfileIdentifier && !IsShownPlayerTheLocalPlayer())
+    return View().Build(*_serverParameters);
   View().BuildWithIdentity(_serverParameters->PlayerIdentity);
   View().HideOthersThanIdentity();
   if (id >= 0) _loading = StartRoutine(LoadProfile(id));

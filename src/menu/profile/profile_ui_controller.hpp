@@ -6,7 +6,7 @@
 
 namespace zolvek::controller {
 
-// Shows the player whom its parameter names. The last profile that has come is kept for the next time.
+// Shows the player whom its parameter names. The last stranger's profile is kept for the next time.
 class ProfileUIController
     : public ui::controller::UIController<ProfileUIController, ui::profileMenu::ProfileMenu> {
  public:
@@ -30,7 +30,6 @@ class ProfileUIController
   void Zoom(const std::string& cardId, bool isOfDeck);
 
   int32_t _previousProfileIdentifier = -1;  // whose figures the parameter holds
-  std::pair<int, int32_t> _deedsAndClan;    // of the player, when they last opened their own
   engine::RoutineHandle _loading;
   FriendInvitationPopup _friendInvitationPopup;
 };

@@ -16,6 +16,10 @@ using system::sounds::PlayClick;
 using ui::clan::JoinClanType;
 using Presenter = ClanUIPresentationController;
 
+void Presenter::AddLinks() {
+  _clanService->OnLocalPlayerTeamChanged.Add(this, &Presenter::EnableClanButtons);
+}
+
 void Presenter::BuildUi() {
   View().Build(Shown().Clan);
   const int32_t me = system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player.Id;

@@ -49,6 +49,7 @@ class ClanUIPresentationController
   void SendEditInfo();
 
  private:
+  void AddLinks() override;
   ui::clan::ClanUISceneParameter& Shown() const { return *_shown; }
   bool ShowsOwnClan() const;
   void EnableClanButtons();

@@ -65,7 +65,11 @@ TEST_F(Ends, WhatIsSoldOutIsOnSaleAgain) {
   Tap("shop tab");
   ScrollTo("booster 6");
   EXPECT_FALSE(hand.CanTap("booster 6/price"));
+  Tap("booster 6");
+  ASSERT_TRUE(Reads("_BOOSTER_REFRESH_IN"));
   Wait(75);
+  EXPECT_TRUE(CanTap("shop/booster/price"));
+  PressBackKey();
   EXPECT_TRUE(CanTap("booster 6/price"));
 }
 

@@ -29,8 +29,12 @@ std::optional<engine::TimeSpan> CountdownOf(const CardShopProductBaseInfo& tile,
   return std::nullopt;
 }
 
-popup::boosterPresentation::InfosBoosterPresentationShop PresentationOf(const CardShopProductBaseInfo& tile,
-                                                                        DateTime serverTime) {
+static DateTime ShopTime() {
+  return system::Get<AshvarKradel::Data::DataService>()->ServerTime();
+}
+
+popup::boosterPresentation::InfosBoosterPresentationShop PresentationOf(const CardShopProductBaseInfo& tile) {
+  const DateTime serverTime = ShopTime();
   bool isRefreshing = tile.PeriodTotalTime.TotalSeconds() > 0;
   bool isEnding = tile.ShouldShowTimer && tile.EndTime > serverTime;
   engine::TimeSpan left;
@@ -52,10 +56,6 @@ popup::boosterPresentation::InfosBoosterPresentationShop PresentationOf(const Ca
       .BoosterIcon = tile.Image,
       .CanBeChecked = booster.CanBeSelectedInPopup,
       .BoosterInformations = {booster.Title, tile.Price, tile.BuyWithHard, booster.IdBooster, tile.Version}};
-}
-
-static DateTime ShopTime() {
-  return system::Get<AshvarKradel::Data::DataService>()->ServerTime();
 }
 
 // ---- the tile
@@ -103,13 +103,13 @@ engine::Routine CardShopProductBase::UpdateBoosterTimer() {
 void CardShopProductBase::CardSelect() {
   _info->HasAlreadyBeenClicked = true;
   UpdateConditionalTexts();
-  _controller->OpenBoosterPresentationPopup(PresentationOf(*_info, ShopTime()));
+  _controller->OpenBoosterPresentationPopup(PresentationOf(*_info));
 }
 
 // The tile may show another booster by the time the player has answered.
 void CardShopProductBase::PriceSelect() {
   system::sounds::PlayClick();
-  auto booster = PresentationOf(*_info, ShopTime()).BoosterInformations;
+  auto booster = PresentationOf(*_info).BoosterInformations;
   AskToBuyBooster(booster, {_controller.get(), [id = booster.IdBooster] { BuyBoosterOnSale(id); }});
 }
 

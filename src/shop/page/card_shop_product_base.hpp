@@ -15,8 +15,7 @@ using TileInfo = std::shared_ptr<CardShopProductBaseInfo>;  // the page's: it no
 
 bool IsBoosterPurchasableAtTime(const CardShopProductBaseInfo& tile, engine::DateTime serverTime);
 std::optional<engine::TimeSpan> CountdownOf(const CardShopProductBaseInfo& tile, engine::DateTime serverTime);
-popup::boosterPresentation::InfosBoosterPresentationShop PresentationOf(const CardShopProductBaseInfo& tile,
-                                                                        engine::DateTime serverTime);
+popup::boosterPresentation::InfosBoosterPresentationShop PresentationOf(const CardShopProductBaseInfo& tile);
 
 // One booster of the shop page.
 class CardShopProductBase : public engine::Component {

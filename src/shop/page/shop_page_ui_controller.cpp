@@ -74,12 +74,27 @@ void ShopPageUIController::ShowBoosters() {
   BuildUi();
   _menu->Open();
   _state->ShowLoaded(CardShopList().size());
+  RenewPresentation();
+}
+
+static auto& PresentedBooster() {
+  return ui::Parameter<ui::controller::BoosterPresentationShopPopupServerSceneParameter>().Infos;
+}
+
+// A new period may have begun for the booster that is looked at.
+void ShopPageUIController::RenewPresentation() {
+  const int32_t shown = PresentedBooster().BoosterInformations.IdBooster;
+  for (auto& tile : CardShopList()) {
+    if (tile->BoosterInfo.IdBooster != shown) continue;
+    PresentedBooster() = PresentationOf(*tile);
+    ui::Run({{&BoosterPresentationScene()}, {}, {}});
+  }
 }
 
 void ShopPageUIController::OpenBoosterPresentationPopup(
     ui::popup::boosterPresentation::InfosBoosterPresentationShop infos) {
   system::Get<IShopService>()->SeeBooster(infos.BoosterInformations.IdBooster);
-  ui::Parameter<ui::controller::BoosterPresentationShopPopupServerSceneParameter>().Infos = std::move(infos);
+  PresentedBooster() = std::move(infos);
   ui::ShowScene(BoosterPresentationScene());
 }
 

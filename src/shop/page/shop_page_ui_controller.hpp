@@ -60,6 +60,7 @@ class ShopPageUIController : public ui::controller::UIController<ShopPageUIContr
   void AddLinks() override;
   engine::Routine Refresh();
   void ShowBoosters();
+  void RenewPresentation();
 
   bool _shouldShowShop = false;
   engine::RoutineHandle _refreshing;

@@ -386,7 +386,7 @@ TEST_P(ChatScreen, AChallengeThatNewerMessagesHaveHiddenCanStillBeWithdrawn) {
 TEST_P(ChatScreen, WordsThatADeadLinkSwallowedComeBackUnlessTheChatHoldsThem) {
   AtClanTab client(R"({"clan": "Loups"})", GetParam());
   client.Tap("_CLAN_CHAT");
-  auto sayIntoADeadLink = [&](std::initializer_list<const char*> lines) {
+  auto sayIntoADeadLink = [&](std::initializer_list<const char*> lines, const char* next = "") {
     ASSERT_TRUE(client.Shows("clan/chat/online", "1/1 en ligne"));
     client.server->faults.Next(Fault::Refuse, "social/CLI_SEND_MESSAGE", int(lines.size()));
     for (const char* line : lines) {
@@ -394,6 +394,7 @@ TEST_P(ChatScreen, WordsThatADeadLinkSwallowedComeBackUnlessTheChatHoldsThem) {
       client.Tap("send");
       client.Wait(1);
     }
+    if (*next) client.Write("_CLAN_WRITE_HINT", next);
     client.server->Do(
         [&](server::World& world) { world.social->Close(*world.social->GuestOf(client.Player().Id)); });
   };
@@ -404,14 +405,16 @@ TEST_P(ChatScreen, WordsThatADeadLinkSwallowedComeBackUnlessTheChatHoldsThem) {
   EXPECT_TRUE(client.Reads("message/Bonjour Qui joue ?"));
   EXPECT_TRUE(client.Reads("_CLAN_WRITE_HINT"));
 
-  sayIntoADeadLink({"Moi"});
-  EXPECT_TRUE(client.Reads("Moi"));
+  sayIntoADeadLink({"Moi"}, "Et toi ?");
+  EXPECT_TRUE(client.Reads("Moi Et toi ?"));
   client.server->PutInState(
       client.Player().Id,
       R"({"clan_chat": [{"from": )" + std::to_string(client.Player().Id) + R"(, "text": "Moi"}]})");
-  EXPECT_TRUE(client.Reads("_CLAN_WRITE_HINT"));
-
+  EXPECT_TRUE(client.Reads("Et toi ?"));
   ASSERT_TRUE(client.Shows("clan/chat/online", "1/1 en ligne"));
+  client.Tap("send");
+  ASSERT_TRUE(client.Reads("message/Bonjour Qui joue ?\nMoi\nEt toi ?"));
+
   client.server->faults.Next(Fault::Refuse, "social/CLI_SEND_MESSAGE");
   client.Write("_CLAN_WRITE_HINT", "Allô ?");
   client.Tap("send");

@@ -50,10 +50,7 @@ void ChatClanCanvas::SetMessagesTo(const MessageProxies& allMessages, bool isCon
 // ---- showing
 
 void Chat::AddLinks() {
-  _clanService->OnLocalPlayerTeamChanged.Add(this, [this] {
-    _onlineAtRefresh = _social->GetTeamMembersCount();
-    ReloadMessages();
-  });
+  _clanService->OnLocalPlayerTeamChanged.Add(this, &Chat::ReloadMessages);
   _chatService->OnChatMessagesLoaded.Add(this, &Chat::ReloadMessages);
   _chatService->OnRequestSucceed.Add(this, [this] { OnAnswer(true); });
   _chatService->OnRequestFailed.Add(this, [this] { OnAnswer(false); });
@@ -83,12 +80,16 @@ void Chat::FillHeader() {
 // joined the clan, and who goes may have left it.
 engine::Routine Chat::CountWhoIsOnline() {
   constexpr double kBetweenRefreshes = 30;
-  for (int shown = -1;;) {
+  for (;;) {
     co_await engine::RealSeconds(1);
     const int online = _social->GetTeamMembersCount();
-    if (std::exchange(shown, online) != online) FillHeader();
+    if (std::exchange(_online, online) != online) {
+      FillHeader();
+      _isClanOld = true;
+    }
     const double now = engine::Now().realTime;
-    if (online == _onlineAtRefresh || now < _nextRefresh) continue;
+    if (!_isClanOld || now < _nextRefresh) continue;
+    _isClanOld = false;
     _nextRefresh = now + kBetweenRefreshes;
     _clanService->UpdateLocalPlayerClanInformations();
   }
@@ -139,10 +140,13 @@ void Chat::SendInputMessageToClan() {
   View()._messages->ScrollToEnd();
 }
 
-// They stand in the empty field until the chat turns out to hold them after all.
+// They stand before what is being written, until the chat turns out to hold them after all.
 void Chat::BringBackLostWords() {
-  const std::string lost = _chatService->LostWords();
-  if (_inputChat->GetText() == std::exchange(_broughtBack, lost)) _inputChat->SetText(lost);
+  const std::string lost = _chatService->LostWords(), before = std::exchange(_broughtBack, lost);
+  const std::string typed = _inputChat->GetText();
+  if (lost == before || !typed.starts_with(before)) return;
+  const std::string all = OnOneLine(lost + " " + typed.substr(before.size()));
+  if (engine::ToUtf16(all).size() <= MAX_LENGTH_MESSAGES) _inputChat->SetText(all);
 }
 
 // ---- requests

@@ -87,8 +87,9 @@ class ChatClanController : public ui::controller::UIController<ChatClanControlle
   };
   std::optional<Request> _request;
   std::string _broughtBack;  // the player's lost words, in the field again
-  int _onlineAtRefresh = 0;  // when the clan was last told
-  double _nextRefresh = 0;   // not before
+  int _online = 0;
+  bool _isClanOld = false;  // others have come or gone since it was asked for
+  double _nextRefresh = 0;  // not before
   engine::RoutineHandle _counting, _matchmaking;
   bool _isChallengeReady = false, _isOpen = false;
 };

@@ -159,7 +159,10 @@ TEST_F(AroundAMatch, ThePlayerCanPlayAgainAtOnceAndCancellingThatLeadsToAWorking
   client.Tap("_RESULT_PLAY_AGAIN");  // while the link of the first match is still open
   TablePlayer(client).PlayMatch();
   EXPECT_TRUE(client.Reads("_TROPHIES_ONE"));
+  client.Wait(2);
   client.Tap("modes/trophies/_CONTINUE");
+  EXPECT_TRUE(client.Shows("match/result/coins", 0)) << "the gains count up once they are seen";
+  EXPECT_TRUE(client.Shows("match/result/coins", 30));
   EXPECT_TRUE(client.Reads("summary/_RESULT_MATCH_DRAW"));
 
   client.Tap("_RESULT_PLAY_AGAIN");

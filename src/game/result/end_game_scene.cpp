@@ -22,7 +22,6 @@ static EndGamePreview::Counter* MakeGainCounter(engine::Parent gains, float x, f
                                engine::Align::Right);
   counter->_text->SetSmallest(0.5f);
   counter->_text->Owner()->SetName(name);
-  counter->_timeAnimationBefore = 0.5f;
   counter->_timeAnimation = 0.6f;
   counter->_ease = ease::Out();
   return counter;

@@ -14,6 +14,7 @@
 #include "contracts/shop/services/i_chest_service.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
 #include "system/screens/controllers/context_parameter.hpp"
+#include "system/screens/frames/screen_frame.hpp"
 #include "system/screens/popups.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
@@ -53,6 +54,15 @@ void EndGameUIController::Open() {
   if (_chestService && EndedMatch().HasGainedChestReward && !_obtainChestRequestOperation)
     _obtainChestRequestOperation = _chestService->ObtainRewardChest();
   View().Open();
+  StartRoutine(CountUpOnceWatched());
+}
+
+// New trophies come to lie over it.
+engine::Routine EndGameUIController::CountUpOnceWatched() {
+  constexpr double kFirstLook = 0.5;
+  do co_await engine::Seconds(kFirstLook);
+  while (ui::ScreenFrame::OpenCount() > 1);
+  View().CountUp();
 }
 
 // ---- the chest

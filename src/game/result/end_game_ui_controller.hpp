@@ -34,6 +34,7 @@ class EndGameUIController
   void RemoveLinks() override;
 
  private:
+  engine::Routine CountUpOnceWatched();
   engine::Routine RoutineGoChestMenu();
   void OnSearchingCanceled();
 

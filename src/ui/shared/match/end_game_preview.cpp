@@ -27,11 +27,13 @@ void EndGamePreview::Build(const EndGamePreviewSceneParameter& match) {
   _xpCounter->Owner()->SetActive(!match.HasLeftFight);
   _coinCounter->Owner()->SetActive(!match.HasLeftFight);
   for (auto& [counter, amount] :
-       {std::pair{_xpCounter, match.Xp}, {_coinCounter, match.SoftCurrency}, {_eloCounter, match.Elo}}) {
+       {std::pair{_xpCounter, match.Xp}, {_coinCounter, match.SoftCurrency}, {_eloCounter, match.Elo}})
     counter->SetupValues(0, amount);
-    counter->Animate();
-  }
   SetLayout(match.HasGainedChestReward, match.IsAgainstRealPlayer, match.IsAChallenge, match.HasLeftFight);
+}
+
+void EndGamePreview::CountUp() {
+  for (auto& counter : {_xpCounter, _coinCounter, _eloCounter}) counter->Animate();
 }
 
 // After a match that somebody has left, not all cards have played.

@@ -27,6 +27,7 @@ class EndGamePreview : public LastGameItemPreview {
 
   using LastGameItemPreview::Build;
   void Build(const EndGamePreviewSceneParameter& match);
+  void CountUp();  // what the match has earned
   void OnCreate() override;
 
  private:

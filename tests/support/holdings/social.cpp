@@ -39,11 +39,15 @@ static bool WasTakenInOnRequest(server::World& world, const server::ValueTable& 
 }
 
 // Nobody tells applicants that a clan has taken them in: its tab asks as it opens.
+static bool HasYetToHearOfClan(const BothSides& sides) {
+  return !Get<clan::IClanService>()->DoesPlayerHasClan() && server::ClanOf(sides.world, sides.stored) &&
+         WasTakenInOnRequest(sides.world, sides.stored);
+}
+
 void AddClan(BothSides& sides) {
+  if (HasYetToHearOfClan(sides)) return;
   auto& [world, stored, shown, onServer] = sides;
-  auto own = Get<clan::IClanService>()->LocalClan();
-  if (!own && server::ClanOf(world, stored) && WasTakenInOnRequest(world, stored)) return;
-  if (own) {
+  if (auto own = Get<clan::IClanService>()->LocalClan()) {
     shown["clan"] = Words(own->clan.GetID(), own->clan.Type, own->clan.MinimumScoreRequirement);
     for (auto& one : own->members)
       shown[Words("clan member", one.member->PlayerID)] = Words(one.member->GetRoleID());
@@ -66,6 +70,7 @@ static void AddProgress(const quests::OwnProgressByQuest& ofClan, Holdings& hold
 
 // The page asks as it opens, so that a quest may have ended meanwhile.
 void AddQuests(BothSides& sides) {
+  if (HasYetToHearOfClan(sides)) return;
   using Reply = clan::quests::GetTeamChallengesWithTopTeamProgressResponseData;
   auto known = Get<clan::quests::IClanQuestsService>();
   for (auto& quest : known->Quests())

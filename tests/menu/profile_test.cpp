@@ -100,7 +100,8 @@ TEST(Profile, WhoHasBeenLetIntoAClanUnawaresIsOfferedNoOther) {
   client.server->PutInState(client.Player().Id, R"({"clan": "Loups"})");
   client.Tap("_CLAN_JOIN");
   client.Tap("_BTN_OK");
-  client.WaitUntil("a page without the button", [&] { return !client.hand.Sees("_CLAN_JOIN"); });
+  client.Wait(1);
+  EXPECT_TRUE(client.hand.Sees("clan/of player/members") && !client.hand.Sees("_CLAN_JOIN"));
 }
 
 TEST(Profile, ALateReplyIsNotShownAsAnotherPlayers) {

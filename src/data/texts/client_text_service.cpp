@@ -53,15 +53,14 @@ engine::Routine ClientTextService::Load(std::string language) {
 // Without any texts, every player would play in French.
 engine::Routine ClientTextService::AskAgainInMenu() {
   constexpr double kFirstPause = 5, kLongestPause = 300;  // in seconds
-  for (double pause = kFirstPause;; pause = std::min(2 * pause, kLongestPause)) {
+  for (double pause = kFirstPause; _clientTexts.empty(); pause = std::min(2 * pause, kLongestPause)) {
     co_await engine::RealSeconds(pause);
     while (_load.Running() || !zolvek::ui::controller::IsInMenu()) co_await engine::NextFrame();
-    DownloadAndLoad(GetClientLanguage());
+    if (_clientTexts.empty()) DownloadAndLoad(GetClientLanguage());
   }
 }
 
 void ClientTextService::Install(const std::string& language, const ClientTexts& texts) {
-  _askingAgain.Stop();
   _clientTexts = texts;
   engine::preferences::Set(PLAYER_PREFS_LANGUAGE, language);
   _onLanguageCodeChange(language);
@@ -94,8 +93,7 @@ static std::string FirstLanguage() {
 }
 
 engine::RoutineHandle ClientTextService::DownloadAndLoadClientLanguage() {
-  _askingAgain.Stop();
-  _askingAgain = StartRoutine(AskAgainInMenu());
+  StartRoutine(AskAgainInMenu());
   return DownloadAndLoad(GetClientLanguage());
 }
 

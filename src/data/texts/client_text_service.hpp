@@ -46,7 +46,7 @@ class ClientTextService : public Service<ClientTextService, IClientTextService> 
   Uses<Networking::gateway::IReconnectionService> _reconnectionService;
   Uses<zolvek::system::MessageHub> _messengerHub;
   ClientTexts _clientTexts;
-  engine::RoutineHandle _load, _askingAgain;
+  engine::RoutineHandle _load;
   engine::Event<const std::string&> _onLanguageCodeChange;
 };
 

@@ -15,7 +15,6 @@ CredentialRegisterOperation::CredentialRegisterOperation(AuthenticationService* 
       _authenticationService(service) {
   engine::HideInLog(credentials.Password);
   service->_state.IsAuthenticated = false;
-  service->_state.HasReachedServer = false;
   service->_state.IsAuthenticating = true;
 }
 

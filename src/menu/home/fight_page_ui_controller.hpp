@@ -1,7 +1,6 @@
 #pragma once
 #include <functional>
 
-#include "contracts/modes/league.hpp"
 #include "engine/names.hpp"
 #include "engine/routine/event.hpp"
 #include "skin/names.hpp"
@@ -31,9 +30,6 @@ class AnimateBase;
 }
 namespace zolvek::ui::banner {
 class PubContainer;
-}
-namespace zolvek::ui::popup::league {
-struct LeagueMoveEndMessage;
 }
 
 namespace zolvek::ui::fightMenu {
@@ -112,7 +108,6 @@ class FightPageUIController
   void BuildLeagueBlock();
   void ShowLeagueNews();
   void TellLeagueMove();
-  void FinishLeagueMove(const ui::popup::league::LeagueMoveEndMessage&);
   void OpenLeagueRanking();
 
   Uses<AshvarKradel::Social::Friends::IFriendSystem> _friendSystem;

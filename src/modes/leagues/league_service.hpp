@@ -1,8 +1,7 @@
 #pragma once
-#include <deque>
-
 #include "contracts/modes/i_league_service.hpp"
 #include "data/service.hpp"
+#include "engine/base/ordered_map.hpp"
 
 namespace AshvarKradel::Contents {
 struct ICardService;
@@ -12,8 +11,7 @@ class DataService;
 }
 namespace AshvarKradel::Player {
 class LocalPlayerAccountService;
-struct IPlayerCardCollectionService;
-}  // namespace AshvarKradel::Player
+}
 
 namespace AshvarKradel::Competitions {
 
@@ -54,7 +52,6 @@ class LeagueService : public Service<LeagueService, ILeagueService> {
   void ForgetPlayer() override;
   void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& data) override;
   void TryToUnlockToPurchaseNewCards(const std::vector<int32_t>& unlockedCardIds);
-  bool OwnsAnyLevelOf(int32_t groupId) const;
   void TakeRankings(const LeagueRanksResponse& reply);
 
   bool _hasAccess = false, _hasAccessToRanking = false;
@@ -63,14 +60,14 @@ class LeagueService : public Service<LeagueService, ILeagueService> {
   std::optional<LeaguePlayerProgress> _playerProgress;
   std::optional<LeagueRanking> _masterLeagueRanking, _playerLeagueRanking;
   int32_t _localPlayerRanking = 0;
-  std::deque<LeagueMovement> _moves;  // of which the player has yet to hear, at most one of each kind
+  // Of which the player has yet to hear: the latest of each kind.
+  engine::OrderedMap<Data::LeagueMoveStatus, LeagueMovement> _moves;
   engine::Event<> _onRankingsLoaded;
   engine::Event<const std::string&> _onUpgradeMessage;
 
   Uses<Data::DataService> _data;
   Uses<Player::LocalPlayerAccountService> _account;
   Uses<Contents::ICardService> _cards;
-  Uses<Player::IPlayerCardCollectionService> _ownedCards;
 };
 
 }  // namespace AshvarKradel::Competitions

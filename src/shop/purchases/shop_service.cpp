@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-#include "data/cards/i_card_service.hpp"
 #include "data/contents/access.hpp"
-#include "data/player/i_player_card_collection_service.hpp"
 #include "data/player/local_player_account_service.hpp"
+#include "data/player/owned_copy.hpp"
 #include "data/variables/i_remote_variable_service.hpp"
 #include "engine/base/number_text.hpp"
 #include "networking/gateway/gateway_request_manager.hpp"
@@ -68,15 +67,10 @@ const Card* ShopService::CardToBuy(const std::string& cardId) const {
   return card;
 }
 
-bool ShopService::OwnsOneOf(int32_t group) const {
-  return std::ranges::any_of(_cards->GetCardsInGroup(group), [&](const auto& card) {
-    return _collection->DoesPlayerOwnsCardWithId(card->Id);
-  });
-}
-
 int32_t ShopService::PriceOf(const Card& cardToBuy) const {
-  if (!OwnsOneOf(cardToBuy.Group)) return _canBuyCards ? PriceOfNew(cardToBuy) : kNotForSale;
-  if (!_canBuyHardCurrency || _collection->DoesPlayerOwnsCardWithId(cardToBuy.Id)) return kNotForSale;
+  const Card* owned = Player::OwnedCopyIn(cardToBuy.Group);
+  if (!owned) return _canBuyCards ? PriceOfNew(cardToBuy) : kNotForSale;
+  if (!_canBuyHardCurrency || owned->Id == cardToBuy.Id) return kNotForSale;
   return _account->GetPriceOfGroupCardInGemmes(cardToBuy.Group);
 }
 
@@ -102,8 +96,8 @@ std::shared_ptr<ACardPurchaseOperation> ShopService::BuyLvl3Card(const std::stri
   auto send = [&](auto request) {
     return LaunchOperation<CardPurchaseOperation>(this, Gateway(), card->Group, request);
   };
-  return OwnsOneOf(card->Group) ? send(std::make_shared<CardEvolvePurchaseRequest>(transaction))
-                                : send(std::make_shared<CardPurchaseRequest>(transaction));
+  return Player::OwnedCopyIn(card->Group) ? send(std::make_shared<CardEvolvePurchaseRequest>(transaction))
+                                          : send(std::make_shared<CardPurchaseRequest>(transaction));
 }
 
 // ---- the rest

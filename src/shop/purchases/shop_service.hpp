@@ -13,8 +13,7 @@ struct IRemoteVariableService;
 }
 namespace Player {
 class LocalPlayerAccountService;
-struct IPlayerCardCollectionService;
-}  // namespace Player
+}
 }  // namespace AshvarKradel
 
 namespace AshvarKradel::Shop {
@@ -43,13 +42,11 @@ class ShopService : public Service<ShopService, IShopService> {
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
   void OnBoostersUpdated();
   const Card* CardToBuy(const std::string& cardId) const;  // null for an unknown card
-  bool OwnsOneOf(int32_t group) const;
   int32_t PriceOf(const Card& cardToBuy) const;
   int32_t PriceOfNew(const Card& cardToBuy) const;
 
   Uses<Contents::IBoosterService> _boosters;
   Uses<Contents::ICardService> _cards;
-  Uses<Player::IPlayerCardCollectionService> _collection;
   Uses<Player::LocalPlayerAccountService> _account;
   Uses<Data::IRemoteVariableService> _variables;
   std::vector<Contents::Booster> _onSale;

@@ -19,8 +19,8 @@ static ServerKey SacrificeLabel() {
 void ItemActions::AddLinks() {
   auto& service = *_itemService;
   service.OnItemsLoaded().Add(this, &ItemActions::ShowWhatIsOwned);
-  service.OnSucceedToEquipItem().Add(this, &ItemActions::ReloadMenu);
-  service.OnSucceedUpgradeItem().Add(this, &ItemActions::RebuildItemUI);
+  service.OnSucceedToEquipItem().Add(this, &ItemActions::OnSuccess);
+  service.OnSucceedUpgradeItem().Add(this, &ItemActions::OnSuccess);
   service.OnSucceedToRecycleItem().Add(this, &ItemActions::OnItemsMoved);
   service.OnSucceedToDestroyItem().Add(this, &ItemActions::OnItemsMoved);
   service.OnSucceedToUnequipItem().Add(this, &ItemActions::OnItemsMoved);
@@ -114,21 +114,15 @@ void ItemActions::AskToDestroyItem(ItemPointer item) {
 
 // ---- outcomes
 
-void ItemActions::ReloadMenu() {
+void ItemActions::OnSuccess() {
   _popupWait.Hide();
-  OnItemsChanged();
-}
-
-void ItemActions::RebuildItemUI() {
-  ReloadMenu();
-  _itemUpgradeUI->Rebuild();
+  ShowWhatIsOwned();
 }
 
 // One was taken off, or is no more.
 void ItemActions::OnItemsMoved() {
   _itemUpgradeUI->Close();
-  ReloadMenu();
-  _itemListUI->RebuildWithItems(_itemService->PlayerItems());
+  OnSuccess();
 }
 
 // What a lost answer has changed comes with the player's items.

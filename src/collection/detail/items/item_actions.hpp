@@ -46,8 +46,7 @@ class ItemActions : public engine::Component {
   int32_t PlayerCardId() const { return std::stoi(Card()->PlayerCardId); }
   // The service, for one call. The player waits until it has ended, so that no second tap pays twice.
   AshvarKradel::item::IItemService& Waiting(ServerKey message = ServerKey::EmptyServerKey());
-  void ReloadMenu();
-  void RebuildItemUI();
+  void OnSuccess();
   void OnItemsMoved();
   void ShowWhatIsOwned();
 

@@ -46,16 +46,15 @@ void BonusDayUIController::AcceptReward(engine::SceneObject* origin) {
   View().HideButton();
 }
 
-// The service credits the coins that were shown. Only the server knows the sums: there may be a bonus and
-// seals, or another gift when the day is over.
+// The service credits the coins that were shown. Only the server knows what was given: there may be a bonus
+// and seals, or another gift when the day is over.
 engine::Routine BonusDayUIController::Accept() {
-  auto today = _dailyRewards->TodayReward().value_or(DailyRewardPackage());
   auto acceptance = _dailyRewards->AcceptReward();
   co_await acceptance;
   if (!acceptance->Success()) co_return;
   auto account = system::Get<AshvarKradel::Player::LocalPlayerAccountService>();
   account->RefreshCurrencyBalances();
-  if (!today.SealsReward.empty()) account->UpdateAvailableSeals();
+  account->UpdateAvailableSeals();
 }
 
 void BonusDayUIController::OnAnimationEnd(const AnimationEndMessage& message) {

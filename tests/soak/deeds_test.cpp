@@ -285,7 +285,7 @@ TEST_P(Questions, ThatAreNeverAnsweredBringTheStartUpDataThreeTimesAtMost) {
   SlowPhone phone;
   for (Fault fault : {Fault::Refuse, Fault::Garbage}) {
     WholeClient client;
-    client.server->StartPlayersAs(R"({"level": 9, "clan": "Les Dés Pipés"})");
+    client.server->StartPlayersAs(R"({"name": "Ysaline", "level": 9, "clan": "Les Dés Pipés"})");
     client.server->faults.Next(fault, question, INT_MAX);
     ASSERT_TRUE(client.GoToMenu());
     AskForEverything();

@@ -15,9 +15,10 @@ struct Trophy {
 };
 }  // namespace
 
-static constexpr Trophy kTrophies[] = {{"nb_kills", "DEFAULT_VALUE_TROPHEE_NB_KILLS"},
-                                       {"max_degats", "DEFAULT_VALUE_TROPHEE_MAX_DEGATS"},
-                                       {"cumul_degats", "DEFAULT_VALUE_TROPHEE_CUMUL_DEGATS"}};
+static constexpr Trophy kTrophies[kTrophiesOfACard] = {
+    {"nb_kills", "DEFAULT_VALUE_TROPHEE_NB_KILLS"},
+    {"max_degats", "DEFAULT_VALUE_TROPHEE_MAX_DEGATS"},
+    {"cumul_degats", "DEFAULT_VALUE_TROPHEE_CUMUL_DEGATS"}};
 static constexpr size_t kMostFoes = 3;
 
 // Empty for a card that hasn't fought.

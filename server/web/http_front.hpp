@@ -10,7 +10,6 @@ struct HttpCall {
   std::string path;                         // "/gateway/gateway.php"
   std::map<std::string, std::string> form;  // of the address, of a posted form, and files by their field
   std::string session;                      // the cookie that carries it
-  std::string host;                         // by which the caller knows this machine
   std::string Field(const std::string& name) const {
     auto found = form.find(name);
     return found == form.end() ? "" : found->second;

@@ -26,7 +26,7 @@ struct IChatClanService {
   virtual messaging::MessageProxies AllChatMessages() const = 0;  // oldest first
   virtual bool IsWaitingForAChallenger() const = 0;
   virtual void SendMessageTextToClan(const std::string& message) = 0;  // it comes back as everybody's does
-  virtual const std::string& LostWords() const = 0;  // said by the player, but not in the chat
+  virtual std::string LostWords() const = 0;  // said by the player, but not in the chat
 
   // Requests. Each one succeeds or fails within seconds; without a connection, before it returns.
   virtual void AcceptClanRequest(int32_t clanRequestID) = 0;

@@ -38,7 +38,7 @@ void GameContextController::Map() {
 
 void GameContextController::Dispose() {
   _backKey.GiveBack();
-  bool isLedAway = !_isLeavingTheFight && !engine::Engine::Current().IsQuitting();  // by a lost connection
+  bool isLedAway = !_isLeavingTheFight && !engine::Engine::Current().IsQuitting();  // to the log-in
   if (isLedAway) {
     system::Get<Networking::Smartfox::ISmartfoxService>()->Disconnect(true);
     system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
@@ -130,10 +130,6 @@ void GameContextController::OnPause(bool paused) {
   double now = engine::Now().realTime;
   auto since = std::exchange(_timeStartPause, paused ? std::optional(now) : std::nullopt);
   if (paused || !since || now - *since < _timeBeforeReloadLockedApplication) return;
-  _isLeavingTheFight = true;
-  system::Get<Networking::Smartfox::ISmartfoxService>()->Disconnect(true);
-  system::Get<SoundPlayerSystem>()->PlayPlaylist(&system::sounds::MenuPlaylist());
-  ui::Parameter<ui::controller::StartupContextControllerParameter>().CurrentContext = MenuStart::DEFAULT;
   Networking::gateway::ReturnToLogin();
 }
 

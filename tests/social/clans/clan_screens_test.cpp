@@ -390,7 +390,7 @@ TEST_P(ChatScreen, WordsThatADeadLinkSwallowedComeBackUnlessTheChatHoldsThem) {
     ASSERT_TRUE(client.Shows("clan/chat/online", "1/1 en ligne"));
     client.server->faults.Next(Fault::Refuse, "social/CLI_SEND_MESSAGE", int(lines.size()));
     for (const char* line : lines) {
-      client.Write("_CLAN_WRITE_HINT", line);
+      if (*line) client.Write("_CLAN_WRITE_HINT", line);
       client.Tap("send");
       client.Wait(1);
     }
@@ -400,20 +400,22 @@ TEST_P(ChatScreen, WordsThatADeadLinkSwallowedComeBackUnlessTheChatHoldsThem) {
   };
   sayIntoADeadLink({"Bonjour", "Qui joue ?"});
   EXPECT_TRUE(client.Reads("Bonjour Qui joue ?"));
+  sayIntoADeadLink({""});  // what has come back
+  EXPECT_TRUE(client.Reads("Bonjour Qui joue ?"));
   ASSERT_TRUE(client.Shows("clan/chat/online", "1/1 en ligne"));
   client.Tap("send");
   EXPECT_TRUE(client.Reads("message/Bonjour Qui joue ?"));
   EXPECT_TRUE(client.Reads("_CLAN_WRITE_HINT"));
 
-  sayIntoADeadLink({"Moi"}, "Et toi ?");
-  EXPECT_TRUE(client.Reads("Moi Et toi ?"));
+  sayIntoADeadLink({"Moi", "Et lui ?"}, "Et toi ?");
+  EXPECT_TRUE(client.Reads("Moi Et lui ? Et toi ?"));
   client.server->PutInState(
       client.Player().Id,
       R"({"clan_chat": [{"from": )" + std::to_string(client.Player().Id) + R"(, "text": "Moi"}]})");
-  EXPECT_TRUE(client.Reads("Et toi ?"));
+  EXPECT_TRUE(client.Reads("Et lui ? Et toi ?"));
   ASSERT_TRUE(client.Shows("clan/chat/online", "1/1 en ligne"));
   client.Tap("send");
-  ASSERT_TRUE(client.Reads("message/Bonjour Qui joue ?\nMoi\nEt toi ?"));
+  ASSERT_TRUE(client.Reads("message/Bonjour Qui joue ?\nMoi\nEt lui ? Et toi ?"));
 
   client.server->faults.Next(Fault::Refuse, "social/CLI_SEND_MESSAGE");
   client.Write("_CLAN_WRITE_HINT", "Allô ?");

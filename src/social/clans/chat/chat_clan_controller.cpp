@@ -136,6 +136,7 @@ void Chat::SendInputMessageToClan() {
   if (message.empty()) return;
   if (!_chatService->IsConnected()) return ui::popup::TellNoAnswerFromServer();
   _chatService->SendMessageTextToClan(message);
+  _broughtBack.clear();
   _inputChat->SetText("");
   View()._messages->ScrollToEnd();
 }
@@ -145,7 +146,7 @@ void Chat::BringBackLostWords() {
   const std::string lost = _chatService->LostWords(), before = std::exchange(_broughtBack, lost);
   const std::string typed = _inputChat->GetText();
   if (lost == before || !typed.starts_with(before)) return;
-  const std::string all = OnOneLine(lost + " " + typed.substr(before.size()));
+  const std::string all = OnOneLine(lost + " " + OnOneLine(typed.substr(before.size())));
   if (engine::ToUtf16(all).size() <= MAX_LENGTH_MESSAGES) _inputChat->SetText(all);
 }
 

@@ -6,12 +6,14 @@
 #include "data/variables/i_remote_variable_service.hpp"
 #include "engine/base/unicode.hpp"
 #include "engine/platform/platform.hpp"
+#include "extension/runtime/ext_string.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "networking/realtime/i_sfs2x_service.hpp"
 
 namespace AshvarKradel::Networking::sfs2x {
 
 using namespace messaging;
+using zolvek::extension::runtime::ExtString::Concat;
 
 static constexpr double kSecondsBetweenAttempts = 2, kSecondsForAnAnswer = 10;
 
@@ -112,7 +114,7 @@ void ChatClanService::ForgetConnection() {
   _isWaitingChallenge = false;
   _idClanConnectedTo = -1;
   _clanMessages.Clear();
-  if (!_saidWords.empty()) _lostWords = std::exchange(_saidWords, {});
+  _areWordsLost = true;
   SetLastMessageIDSeen(0);
   OnChatMessagesLoaded();
   if (_request.Running()) EndRequest(false);
@@ -174,28 +176,33 @@ void ChatClanService::AcceptChallenge(int32_t otherPlayerId) {
 
 void ChatClanService::SendMessageTextToClan(const std::string& message) {
   _social->SendMessageToClan(message);
-  const std::string together = _saidWords + " " + message;
-  const bool fits = engine::ToUtf16(together).size() <= ClanMessages::MAX_MESSAGE_SIZE;
-  _saidWords = _saidWords.empty() || !fits ? message : together;
-  _lostWords.clear();
+  if (std::exchange(_areWordsLost, false)) _saidWords.clear();  // the player has had them back
+  _saidWords.push_back(message);
+  while (engine::ToUtf16(Concat(_saidWords, " ")).size() > ClanMessages::MAX_MESSAGE_SIZE)
+    _saidWords.erase(_saidWords.begin());
+}
+
+std::string ChatClanService::LostWords() const {
+  return _areWordsLost ? Concat(_saidWords, " ") : "";
 }
 
 // The player's words outlast the connection and a new log-in, but are for this clan alone.
 void ChatClanService::ForgetWordsOfOthers() {
   const std::pair speaker(_localPlayer->Player.Id, _clanService->LocalClan()->clan.GetID());
   if (std::exchange(_speaker, speaker) == speaker) return;
-  _saidWords = _lostWords = {};
+  _saidWords.clear();
   _newestHeard = 0;
 }
 
-// A link may have been dead for a while before it ends, and the server may have heard the last words all the
-// same.
+// A link may have been dead for a while before it ends, and the server may have heard some of the last words
+// all the same. One that it has changed ends them all.
 void ChatClanService::ForgetHeardWords(const MessageProxies& messages) {
   for (auto& entry : messages) {
     if (!entry || !entry->GetMessageText() || entry->SenderId() != _localPlayer->Player.Id) continue;
     if (entry->Id() <= _newestHeard) continue;
     _newestHeard = entry->Id();
-    _saidWords = _lostWords = {};
+    auto heard = std::ranges::find(_saidWords, entry->GetMessageText()->Text);
+    _saidWords.erase(_saidWords.begin(), heard == _saidWords.end() ? heard : heard + 1);
   }
 }
 

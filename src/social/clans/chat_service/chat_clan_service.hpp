@@ -28,7 +28,7 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
   messaging::MessageProxies AllChatMessages() const override { return _clanMessages.Messages(); }
   bool IsWaitingForAChallenger() const override { return _isWaitingChallenge; }
   void SendMessageTextToClan(const std::string& message) override;
-  const std::string& LostWords() const override { return _lostWords; }
+  std::string LostWords() const override;
 
   void AcceptClanRequest(int32_t clanRequestID) override;
   void RejectClanRequest(int32_t clanRequestID) override;
@@ -99,7 +99,8 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
   int32_t _idClanConnectedTo = -1, _lastMessageIDSeen = 0;
   bool _isWaitingChallenge = false, _isPaused = false;
 
-  std::string _saidWords, _lostWords;    // on their way to the chat; swallowed by a link that ended
+  std::vector<std::string> _saidWords;   // the player's, not seen in the chat yet
+  bool _areWordsLost = false;            // they went into a link that has ended
   int32_t _newestHeard = 0;              // the player's last message in the chat
   std::pair<int32_t, int32_t> _speaker;  // the player and the clan that these belong to
 };

@@ -73,12 +73,12 @@ static std::vector<FriendView>& FriendRows() {
 }
 
 void FriendsMenuUIController::AddLinks() {
-  _friendSystem->OnIngoingFriendInvitationAccepted().Add(this, &FriendsMenuUIController::AddFriendToList);
-  _friendSystem->OnOutgoingFriendInvitationAccepted().Add(this, &FriendsMenuUIController::AddFriendToList);
-  _friendSystem->OnFriendRemoved().Add(this, &FriendsMenuUIController::RemoveFriendFromList);
-  _friendSystem->OnFriendLost().Add(this, &FriendsMenuUIController::RemoveFriendFromList);
-  _friendSystem->OnInitialized().Add(this, &FriendsMenuUIController::FollowPoll);
-  _friendSystem->OnFriendsDataPolled().Add(this, &FriendsMenuUIController::FollowPoll);
+  for (auto* change : {&_friendSystem->OnIngoingFriendInvitationAccepted(),
+                       &_friendSystem->OnOutgoingFriendInvitationAccepted(),
+                       &_friendSystem->OnFriendRemoved(), &_friendSystem->OnFriendLost()})
+    change->Add(this, [this](auto&) { FollowFriends(); });
+  _friendSystem->OnInitialized().Add(this, &FriendsMenuUIController::FollowFriends);
+  _friendSystem->OnFriendsDataPolled().Add(this, &FriendsMenuUIController::CountWhatAwaitsAnAnswer);
   _defySystem->OnFriendDefyDataPolled().Add(this, &FriendsMenuUIController::CountWhatAwaitsAnAnswer);
   _friendSystem->OnIngoingFriendInvitationDeclined().Add(this, [this](auto&) { CountWhatAwaitsAnAnswer(); });
   _defySystem->OnFriendDefyDeclined().Add(this, [this](int32_t) { CountWhatAwaitsAnAnswer(); });
@@ -89,26 +89,14 @@ void FriendsMenuUIController::BuildUi() {
   CountWhatAwaitsAnAnswer();
 }
 
-// The page may have been opened before the first answer came.
-void FriendsMenuUIController::FollowPoll() {
-  if (FriendRows().empty()) FriendRows() = RowsOfFriends();
+void FriendsMenuUIController::FollowFriends() {
+  FriendRows() = RowsOfFriends();
   BuildUi();
 }
 
 void FriendsMenuUIController::CountWhatAwaitsAnAnswer() {
   View()._invitationsBadge->SetCount(int(_friendSystem->IngoingFriendInvitations().size()));
   View()._challengesBadge->SetCount(int(_defySystem->IngoingDefyInvitations().size()));
-}
-
-void FriendsMenuUIController::AddFriendToList(const SharedFriend& arrived) {
-  RemoveFriendFromList(arrived);  // a poll may have told of them first
-  FriendRows().push_back(FriendView::Of(*arrived));
-  BuildUi();
-}
-
-void FriendsMenuUIController::RemoveFriendFromList(const SharedFriend& gone) {
-  std::erase_if(FriendRows(), [&](const FriendView& row) { return row.Identifier == gone->Id; });
-  BuildUi();
 }
 
 void FriendsMenuUIController::AddFriend() {

@@ -46,13 +46,9 @@ class FriendsMenuUIController
   void Defy(const ui::friendMenu::FriendsInfo& person);
 
  private:
-  using SharedFriend = std::shared_ptr<AshvarKradel::Social::Friends::Friend>;
-
   void AddLinks() override;
-  void FollowPoll();
+  void FollowFriends();
   void CountWhatAwaitsAnAnswer();
-  void AddFriendToList(const SharedFriend& arrived);
-  void RemoveFriendFromList(const SharedFriend& gone);
 
   Uses<AshvarKradel::Social::Friends::IFriendSystem> _friendSystem;
   Uses<AshvarKradel::Social::Friends::IFriendDefySystem> _defySystem;

@@ -122,14 +122,15 @@ static ValueList Received(World& world, int32_t player) {
   return received;
 }
 
-// A refusal is told for as long as the sender waits, since one answer may be lost. The clans name their
-// challenge in a player's "clan_challenge".
+// A refusal is told for as long as the sender waits, since one answer may be lost; who ends the friendship
+// refuses, too. The clans name their challenge in a player's "clan_challenge".
 static HttpAnswer ChallengesPage(PageCall& call) {
   if (!call.player) return {"<html>Log in first.</html>"};
   World& world = call.world;
   int32_t id = IdOf(*call.player), ofClan = CountOf((*call.player)["clan_challenge"]);
   Offer sent = OffersIn(world).contains(id) ? OffersIn(world)[id] : Offer();
-  const bool isDeclined = sent.state == Offer::State::Declined && WaitsFor(world, id, sent);
+  const bool isDeclined = sent.challenge && WaitsFor(world, id, sent) &&
+                          (sent.state == Offer::State::Declined || !AreFriends(*call.player, sent.to));
   return JsonAnswer(ValueTable{{"refusDefi", isDeclined},
                                {"idDefi", sent.challenge},
                                {"jidDefi", sent.to},

@@ -109,10 +109,13 @@ void LoadingFightUIController::ServerSayItsOkToLeave() {
   ui::HideScene(LoadingFightScene());
   auto search = system::Get<IMatchmakingService>();
   if (search->HasLostLink())
-    ui::popup::Tell({"_INTERNET_CONECTION_LOST", "La connexion est perdue : retour au menu."}, {}, {},
-                    {"_OK", "Ok"});
-  else if (search->GameMode() == "trainingHistory" && !_hasCancelled)  // the cards of an old deck may be gone
+    return ui::popup::Tell({"_INTERNET_CONECTION_LOST", "La connexion est perdue : retour au menu."}, {}, {},
+                           {"_OK", "Ok"});
+  if (_hasCancelled) return;
+  if (search->GameMode() == "trainingHistory")  // the cards of an old deck may be gone
     ui::popup::Tell({"_HISTORY_NO_REPLAY", "Impossible de rejouer ce match."});
+  if (search->GameMode() == "defi")  // a refusal is told in its place
+    ui::popup::Tell({"_CHALLENGE_NOT_PLAYED", "Le défi n’a pas eu lieu."});
 }
 
 // The server's commands wait until the fight's screen is ready for them.

@@ -126,7 +126,8 @@ static void Bubble(Painter& painter, Rect r, bool own, Color top, Color bottom) 
   constexpr float kRadius = 28;
   painter.Box(r, kRadius, top, bottom);
   Color low = Mix(top, bottom, (r.height - kRadius) / r.height);
-  painter.Fill({own ? r.width - kRadius : 0, r.height - kRadius, kRadius, kRadius}, low, low, bottom, bottom);
+  float left = own ? r.Right() - kRadius : r.x;
+  painter.Fill({left, r.y + r.height - kRadius, kRadius, kRadius}, low, low, bottom, bottom);
 }
 void OwnBubble(Painter& painter, Rect r, State) {
   Bubble(painter, r, true, Rgb(0x357C82), Rgb(0x235B62));

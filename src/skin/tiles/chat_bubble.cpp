@@ -14,10 +14,10 @@ static constexpr float kBubbleSide = 30, kBubbleHead = 60, kBubbleFoot = 22, kBu
 template <engine::Recipe bubble>
 static void DrawRimmed(engine::Painter& painter, engine::Rect r, engine::State state) {
   constexpr float kRim = 5, kCorner = 33;
-  painter.Box({-kRim, -kRim, r.width + 2 * kRim, r.height + 2 * kRim}, kCorner, kBrassLow, Rgb(0xC98F37));
-  float x = bubble == look::OwnBubble ? r.width + kRim - kCorner : -kRim;
-  painter.Box({x, r.height + kRim - kCorner, kCorner, kCorner}, 3, Rgb(0xC98F37));
-  bubble(painter, r, state);
+  painter.Box(r, kCorner, kBrassLow, Rgb(0xC98F37));
+  float x = bubble == look::OwnBubble ? r.width - kCorner : 0;
+  painter.Box({x, r.height - kCorner, kCorner, kCorner}, 3, Rgb(0xC98F37));
+  bubble(painter, {kRim, kRim, r.width - 2 * kRim, r.height - 2 * kRim}, state);
 }
 
 float ChatBubble::Arrange(bool own, bool request) const {

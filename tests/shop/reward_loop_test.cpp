@@ -73,10 +73,13 @@ TEST_F(RewardLoop, BalancesThatComeWhileAGainIsShownHoldIt) {
 TEST_F(RewardLoop, SeveralGainsComeOneByOne) {
   Buy(kTrunk, kCash + "," + kCoins + "," + kSeal + "," + kItem + R"(, {"type": "effect", "quantity": 600},)" +
                   CardPrize(141));
+  client.Run(60);  // the saver has begun to run
   EXPECT_EQ(player.HardCurrency(), 120);
   EXPECT_EQ(client.TakeAll(),
             (Words{"cash 100", "coins 7", "seal 3: 0+20", "item 2 x2", "saver 600", "new 141", "end"}));
-  EXPECT_NEAR(double(player.DiceSaverModeFinishTime() - client.data->ServerTime().UnixSeconds()), 600, 30);
+  client.OnServer([&](auto& stored) {
+    EXPECT_EQ(player.DiceSaverModeFinishTime(), stored["diceSaverModeFinishTime"].AsLong());
+  });
 }
 
 TEST_F(RewardLoop, ACardRisesThroughExperienceAndEvolutionAndIsThenSold) {

@@ -58,7 +58,8 @@ void PlayerBoosterRewardMultiple::FillParameter(RevealParameters& lootParameters
 }
 
 void PlayerBoosterRewardPlayerEffect::FillParameter(RevealParameters& lootParameters) const {
-  lootParameters.Infos = {.Situation = DICE_SAVER, .DiceSaverDuration = RemainingTime};
+  lootParameters.Infos = {
+      .Situation = DICE_SAVER, .DiceSaverDuration = RemainingTime, .DiceSaverEnd = FinishDate};
 }
 
 void PlayerBoosterRewardSealFragments::FillParameter(RevealParameters& lootParameters) const {

@@ -39,7 +39,7 @@ struct InfosPopupCardKeep {
   int32_t SealCostToApply = 0;
   bool CanReroll = false, CanSell = false;
   int32_t SellPrice = 0, RerollPrice = 0;
-  int32_t DiceSaverDuration = 0;  // in seconds
+  int32_t DiceSaverDuration = 0, DiceSaverEnd = 0;  // in seconds; the end is 0 or less when unknown
   // Card ids. Where a card rises, they are the owned one and the one it becomes; else the one that was won
   // and the owned one, or "-1".
   std::string BaseCard, LevelUpCard;

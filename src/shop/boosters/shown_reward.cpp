@@ -66,7 +66,8 @@ void ShownReward::Credit() const {
       return _account->EarnCurrencies({{Currencies::SOFT, StillMissing(_softBefore, player.SoftCurrency())}});
     case HARD_CURRENCY:
       return _account->EarnCurrencies({{Currencies::HARD, StillMissing(_hardBefore, player.HardCurrency())}});
-    case DICE_SAVER: {
+    case DICE_SAVER: {  // it has run since the server gave it
+      if (_infos.DiceSaverEnd > 0) return _account->Player.SetDiceSaverModeFinishTime(_infos.DiceSaverEnd);
       int64_t now = zolvek::system::Get<Data::DataService>()->ServerTime().UnixSeconds();
       return _account->Player.SetDiceSaverModeFinishTime(
           engine::CutToInt(double(now + _infos.DiceSaverDuration)));

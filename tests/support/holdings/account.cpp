@@ -2,7 +2,6 @@
 #include "contracts/menu/header.hpp"
 #include "contracts/menu/profile.hpp"
 #include "contracts/shop/services/i_emote_service.hpp"
-#include "data/contents/data_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "data/player/profiles/retrieve_player_profile_response_data.hpp"
 #include "engine/base/number_text.hpp"
@@ -34,13 +33,8 @@ void AddAccount(BothSides& sides) {
   for (auto& [id, isActive] : stored["emotes"].AsTable())
     onServer[Words("emote", id.AsText())] = isActive == engine::Value(true) ? "on" : "off";
 
-  // The client adds the time that is left to its own clock.
-  constexpr int64_t kClocksDiffer = 30;  // seconds
-  int64_t end = stored["diceSaverModeFinishTime"].AsLong(), endShown = player.DiceSaverModeFinishTime();
-  int64_t clientIsBehind = world.Now() - Get<Data::DataService>()->ServerTime().UnixSeconds();
-  bool isSame = std::min(std::abs(end - endShown), std::abs(end - endShown - clientIsBehind)) < kClocksDiffer;
-  shown["dice saver"] = Words(endShown);
-  onServer["dice saver"] = Words(isSame ? endShown : end);
+  shown["dice saver"] = Words(player.DiceSaverModeFinishTime());
+  onServer["dice saver"] = Words(stored["diceSaverModeFinishTime"].AsLong());
 }
 
 // Just before and after a new key both are right.

@@ -18,7 +18,7 @@ namespace AshvarKradel::Networking::gateway {
 // - A lost answer leaves the client behind, until somebody has caught up (Data::CatchUpService). A deed
 //   without an answer ends only then, so that its failure is told over what is true.
 // - What is refused, or answered unreadably or too late, again each time that somebody has caught up, is
-//   given up.
+//   given up until the next deed.
 class Ledger : public engine::Component, public IService {
  public:
   engine::Event<> OnAnswerLost;

@@ -136,7 +136,7 @@ TEST_F(TheLedger, WhatIsRefusedAgainAfterEachCatchingUpIsGivenUp) {
     End(*Begin(kind), Yes);
     EXPECT_TRUE(isBehindAfter(kind, refusal) && isBehindAfter(kind, refusal));
     EXPECT_FALSE(isBehindAfter(kind, refusal));
-    ledger->TryAllAgain();
+    End(*Begin(ServerCall::Deed), Yes);
     EXPECT_TRUE(isBehindAfter(kind, refusal));
     ledger->TryAllAgain();
   }

@@ -34,7 +34,6 @@ class CatchUpService : public Service<CatchUpService> {
   Uses<DataService> _data;
   Uses<Networking::gateway::Ledger> _ledger;
   Uses<Player::LocalPlayerAccountService> _account;
-  Uses<zolvek::system::scene::ISceneSwitcherSystem> _contexts;
 };
 
 }  // namespace AshvarKradel::Data

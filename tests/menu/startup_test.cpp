@@ -106,6 +106,17 @@ TEST_F(Startup, AfterAMatchAllWaitsUntilTheResultIsLeftAlsoAcrossAnotherMatch) {
   AnswerAllFourSteps();
 }
 
+TEST_F(Startup, SurvivalsRewardsTakeNobodyOffAPageThatIsOpen) {
+  server->faults.Next(Fault::Refuse, "Load_on_load_welcome", 100);
+  LogInAs(R"({"name": "Ysaline", "survival_ended": 3})");
+  Tap("_HOME_FRIENDS");
+  server->faults.Stop();
+  Wait(40);  // the reply comes meanwhile
+  EXPECT_EQ(StepsShown(), Calls());
+  PressBackKey();
+  EXPECT_TRUE(CanTap(kSurvival));
+}
+
 TEST_F(Startup, APlayerWhoLeavesTheResultBeforeTheReplyGetsLevelAndPoints) {
   LogInAs(R"({"name": "Mirelle", "points": 50, "xp": 95})");
   ASSERT_TRUE(Shows("league points", 50));

@@ -67,6 +67,7 @@ class SurvivalMenuModeCycleEnded final : public SurvivalMenuBase {
   engine::Ref<engine::Text> _wins;
   engine::Ref<TextParser> _description, _buyText;
   engine::Ref<engine::SceneObject> _buyRewardsButton;
+  int32_t _allRewardsPrice = 0;
 };
 
 // After a match.

@@ -10,9 +10,8 @@ namespace AshvarKradel::Networking::Smartfox {
 struct ISmartfoxService;
 }
 namespace AshvarKradel::Player {
-struct IPlayerCardCollectionService;
 class LocalPlayerAccountService;
-}  // namespace AshvarKradel::Player
+}
 
 namespace AshvarKradel::Game {
 
@@ -76,7 +75,6 @@ class GameService : public Service<GameService, IGameService> {
 
   Uses<IMatchmakingService> _matchMaking;
   Uses<Networking::Smartfox::ISmartfoxService> _smartfoxService;
-  Uses<Player::IPlayerCardCollectionService> _playerCardCollectionService;
   Uses<Player::LocalPlayerAccountService> _playerAccountService;
 };
 

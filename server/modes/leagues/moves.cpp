@@ -96,6 +96,7 @@ static ValueTable AcknowledgePromotion(GatewayCall& call) {
   if (league >= rewarded) return Success();
   while (rewarded > league) GiveBooster(*call.player, LeagueData(call.world, --rewarded)["booster"].AsInt());
   record.Set("rewarded", rewarded);
+  record.Set("told", league);
   return Success({{"alert", ValueTable{{"type", "message"}, {"key", "_LEAGUE_PROMOTION_GIFT"}}}});
 }
 

@@ -39,7 +39,7 @@ class PopupIngoingChallenge : public BaseCanvas {
   engine::Ref<engine::SceneObject> _connectionMark;
   engine::Ref<TextParser> _textParser, _level;
   engine::Ref<extension::runtime::ui::animate::AnimateBaseInOut> _animateInOut;
-  float _popupDuration = 5;
+  float _popupDuration = 15;
 
   void Build(const InfoPopupIngoingChallenge& info);
   void Open() override;

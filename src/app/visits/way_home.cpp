@@ -1,5 +1,7 @@
 #include "app/visits/way_home.hpp"
 
+#include <algorithm>
+
 #include "app/visits/pupil.hpp"
 #include "app/visits/sight.hpp"
 #include "app/visits/table_player.hpp"

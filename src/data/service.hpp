@@ -1,4 +1,7 @@
 #pragma once
+#include <functional>
+#include <memory>
+
 #include "engine/object/component.hpp"
 #include "system/registry/service.hpp"
 #include "system/registry/uses.hpp"
@@ -24,6 +27,11 @@ class ServiceBase : public engine::Component, public IService {
 
  protected:
   virtual void Start() {}  // all services are registered by now: subscribe to their events here
+  // Subscribes until the service stops.
+  template <class Event, class Self, class... Given>
+  void Follow(Event& event, void (Self::*method)(Given...)) {
+    event.Add(_run.get(), std::bind_front(method, static_cast<Self*>(this)));
+  }
   // After each log-in and each change of language; in the order in which the services start.
   virtual void OnDataReceived(const Contents::GetDataResponseData&) {}
   // The client has missed something: take over what is the player's, tell what differs, and ask for what
@@ -35,6 +43,9 @@ class ServiceBase : public engine::Component, public IService {
   virtual void ForgetPlayer() {}
 
   static engine::Ref<Networking::gateway::GatewayRequestManager> Gateway();
+
+ private:
+  std::unique_ptr<engine::Object> _run;  // what the service follows is bound to it
 };
 
 // A service is registered under its class and its interfaces, and follows the data that the server sends:

@@ -24,10 +24,9 @@ void NotificationRaw::Read(const engine::ValueTable& table) {
 }
 
 void NotificationsService::Start() {
-  zolvek::system::Get<Texts::IClientTextService>()->OnLanguageCodeChange().Add(
-      this, &NotificationsService::ReloadLocalNotifications);
-  _notificationSystem->OnPushTokenReceived().Add(this,
-                                                 &NotificationsService::TryToLinkAccountAndPushOnServer);
+  Follow(zolvek::system::Get<Texts::IClientTextService>()->OnLanguageCodeChange(),
+         &NotificationsService::ReloadLocalNotifications);
+  Follow(_notificationSystem->OnPushTokenReceived(), &NotificationsService::TryToLinkAccountAndPushOnServer);
 }
 
 // The phone tells nobody of an account that they have left.

@@ -31,7 +31,8 @@ void LocalPlayerAccountService::OnInitialize() {
   });
 }
 
-void LocalPlayerAccountService::OnDestroy() {
+void LocalPlayerAccountService::OnStop() {
+  ServiceBase::OnStop();
   engine::RemoveLogListener(_logListener);
 }
 

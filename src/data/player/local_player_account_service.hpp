@@ -89,7 +89,8 @@ class LocalPlayerAccountService : public Service<LocalPlayerAccountService>, pub
   void SendLogsAsFileByMail() const;
 
   void OnInitialize() override;
-  void OnDestroy() override;
+  void OnStop() override;
+  void OnDestroy() override { OnStop(); }
 
  private:
   void OnDataReceived(const Contents::GetDataResponseData& responseData) override;

@@ -5,6 +5,7 @@
 #include "networking/realtime/sfs2x_service.hpp"
 #include "server/clans/clans.hpp"
 #include "social/clans/chat_service/message_proxy.hpp"
+#include "social/clans/quests/i_clan_quests_service.hpp"
 #include "social/clans/register_clans.hpp"
 #include "support/log_recorder.hpp"
 #include "support/logged_in.hpp"
@@ -178,6 +179,23 @@ TEST_F(Clans, OfRolesThatAreEquallyStrongTheServersFirstIsTheNext) {
   EXPECT_EQ(clans.GetNextStrongerRole(data.Roles.at(1))->Id, 9);
   EXPECT_EQ(clans.GetNextWeakerRole(data.Roles.at(4))->Id, 9);
   EXPECT_FALSE(clans.GetNextStrongerRole(data.Roles.at(4)));
+}
+
+TEST_F(Clans, AreLeftAloneByAServiceThatHasStopped) {
+  Begin();
+  dynamic_cast<IService&>(clans).OnStop();
+  client.data->OnClanDataReceived({});
+  Settle();
+  EXPECT_EQ(CallsOf("TeamGateway_findTeamsWithMembersByPlayerID"), 0);
+}
+
+TEST_F(Clans, AClaimThatALogOutOvertookCanBeMadeAgain) {
+  auto quests = zolvek::system::Get<clan::quests::IClanQuestsService>();
+  quests->ClaimQuest({});
+  client.login->CleanDataConnection();
+  quests->ClaimQuest({});
+  Settle();
+  EXPECT_EQ(CallsOf("TeamChallenge_claimClanChallengeReward"), 2);
 }
 
 TEST_F(Clans, APromotionIsNotSentTwiceAndARefusedEditDoesNotStay) {

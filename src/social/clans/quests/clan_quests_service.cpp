@@ -12,9 +12,8 @@ namespace AshvarKradel::clan::quests {
 using namespace AshvarKradel::quests;
 
 void ClanQuestsService::Start() {
-  zolvek::system::Get<Data::DataService>()->OnClanDataReceived.Add(
-      this, [this](const Data::ResponseClanData&) { RefreshQuestsAndProgress(); });
-  _clanService->OnLocalPlayerTeamChanged.Add(this, &ClanQuestsService::FollowClan);
+  Follow(zolvek::system::Get<Data::DataService>()->OnClanDataReceived, &ClanQuestsService::RefreshQuests);
+  Follow(_clanService->OnLocalPlayerTeamChanged, &ClanQuestsService::FollowClan);
 }
 
 // The clan also changes at a log-out, when there is nobody to ask for.

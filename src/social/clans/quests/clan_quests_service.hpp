@@ -7,6 +7,9 @@
 namespace AshvarKradel::clan {
 struct IClanService;
 }
+namespace AshvarKradel::Data {
+struct ResponseClanData;
+}
 namespace AshvarKradel::mailbox {
 struct IMailboxService;
 }
@@ -37,6 +40,7 @@ class ClanQuestsService : public Service<ClanQuestsService, IClanQuestsService> 
 
   void Start() override;
   void ForgetPlayer() override;
+  void RefreshQuests(const Data::ResponseClanData&) { RefreshQuestsAndProgress(); }
   void FollowClan();
   void SetupProgress();
   void SetupTopClansProgress(const Quest& quest);

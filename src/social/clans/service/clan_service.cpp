@@ -3,7 +3,6 @@
 #include "contracts/clans/search_clan_settings.hpp"
 #include "data/contents/data_service.hpp"
 #include "data/player/local_player_account_service.hpp"
-#include "networking/auth/i_authentication_service.hpp"
 #include "social/clans/service/clan_operation.hpp"
 #include "social/clans/service/clan_responses.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
@@ -58,11 +57,9 @@ ClanCall ClanService::Call(const ClanCommand& command, engine::ValueTable parame
 
 void ClanService::Start() {
   using zolvek::system::Get;
-  Get<Networking::Authentication::IAuthenticationService>()->OnDisconnection().Add(
-      this, &ClanService::ClearPlayerClanInfos);
-  Get<Data::DataService>()->OnClanDataReceived.Add(this, &ClanService::CacheClanData);
-  Get<zolvek::system::scene::ISceneSwitcherSystem>()->OnNewContextLoaded().Add(
-      this, [this](zolvek::system::scene::ContextScenes&) { ClearClansLoaded(); });
+  Follow(Get<Data::DataService>()->OnClanDataReceived, &ClanService::CacheClanData);
+  Follow(Get<zolvek::system::scene::ISceneSwitcherSystem>()->OnNewContextLoaded(),
+         &ClanService::ClearClansLoaded);
 }
 
 // ---- what is known
@@ -78,7 +75,7 @@ void ClanService::ClearPlayerClanInfos() {
   ClearLocalPlayerClan();
 }
 
-void ClanService::ClearClansLoaded() {
+void ClanService::ClearClansLoaded(zolvek::system::scene::ContextScenes&) {
   std::erase_if(DetailedClansByIdentifier, [&](auto& entry) { return entry.second != _localClan; });
 }
 

@@ -50,6 +50,7 @@ class ClanService : public Service<ClanService, IClanService> {
   void OnPlayerDataReceived(const Contents::GetDataResponseData&) override {
     UpdateLocalPlayerClanInformations();
   }
+  void ForgetPlayer() override { ClearPlayerClanInfos(); }
   template <class Response>
   ClanCall Call(const ClanCommand& command, engine::ValueTable parameters,
                 std::function<void(Response&)> apply, std::function<void()> onFailure = {});
@@ -59,7 +60,7 @@ class ClanService : public Service<ClanService, IClanService> {
 
   void CacheClanData(const Data::ResponseClanData& response);
   void ClearPlayerClanInfos();
-  void ClearClansLoaded();
+  void ClearClansLoaded(zolvek::system::scene::ContextScenes& context);
   std::shared_ptr<ClanWithMembers> UpdateCachedClanWithMembers(const ClanWithMembers& clan);
   void ChangeLocalClanTo(const ClanWithMembers& clan);
   void ClearLocalPlayerClan();

@@ -128,6 +128,12 @@ TEST(ChatEntries, AreReadByTheirKind) {
   EXPECT_EQ(Request(1, "Accepted")->GetMessageTeamRequest()->State, StateClanRequest::UNKNOWN);
   EXPECT_EQ(Request(1, "rejected")->GetMessageTeamRequest()->State, StateClanRequest::REJECTED);
 
+  MessageTeamInvitationProxy invitation;
+  invitation.Unserialize(Json(R"({"team_invitation": {"TeamInvitation":
+      {"id": 3, "team_id": "7", "target_player_id": 4, "team_member_id": 2}}})")
+                             .AsTable());
+  EXPECT_EQ(invitation.TeamInvitation->ClanId, 7);
+
   auto duel = Read(Entry(
       "MessageTeamChallengeResult", "{}",
       R"({"owner": "A", "opponent": "B", "ownerScore": 4294967301, "opponentScore": 2, "ownerWon": false})"));

@@ -7,7 +7,6 @@
 #include "engine/base/unicode.hpp"
 #include "engine/platform/platform.hpp"
 #include "extension/runtime/ext_string.hpp"
-#include "networking/auth/i_authentication_service.hpp"
 #include "networking/realtime/i_sfs2x_service.hpp"
 
 namespace AshvarKradel::Networking::sfs2x {
@@ -18,20 +17,17 @@ using zolvek::extension::runtime::ExtString::Concat;
 static constexpr double kSecondsBetweenAttempts = 2, kSecondsForAnAnswer = 10;
 
 void ChatClanService::Start() {
-  using zolvek::system::Get;
   if (auto matchmaking = zolvek::system::Find<Game::IMatchmakingService>())
-    matchmaking->OnSearchingAsked.Add(this, &ChatClanService::CancelChallenge);
-  Get<Authentication::IAuthenticationService>()->OnDisconnection().Add(this, &ChatClanService::Disconnect);
+    Follow(matchmaking->OnSearchingAsked, &ChatClanService::CancelChallenge);
   _remoteVariables->OnVariablesReloaded().Add(this, &ChatClanService::InitializeMessagesList);
   InitializeMessagesList();
-  _clanService->OnLocalPlayerTeamChanged.Add(this, &ChatClanService::ConnectToSfs2x);
+  Follow(_clanService->OnLocalPlayerTeamChanged, &ChatClanService::ConnectToSfs2x);
   _social->AddListener(this);
 }
 
 void ChatClanService::OnStop() {
-  _clanService->OnLocalPlayerTeamChanged.Remove(this, &ChatClanService::ConnectToSfs2x);
-  Disconnect();
   ServiceBase::OnStop();
+  Disconnect();
 }
 
 void ChatClanService::InitializeMessagesList() {
@@ -51,7 +47,7 @@ void ChatClanService::ConnectToSfs2x() {
   auto clan = _clanService->LocalClan();
   if (!clan || _isPaused) return Disconnect();
   ForgetWordsOfOthers();
-  if (!_connectRoutine.Running())
+  if (!IsConnecting())
     Connect();
   else if (IsConnected() && _idClanConnectedTo != clan->clan.GetID())
     OnLoggedIn();
@@ -66,10 +62,7 @@ void ChatClanService::Connect(double afterSeconds) {
 engine::Routine ChatClanService::StayConnected(double afterSeconds) {
   if (afterSeconds > 0) co_await engine::RealSeconds(afterSeconds);
   while (true) {
-    _currentState = ChatState::Connecting;
-    _social->UserToken = _localPlayer->Player.Token;
-    _social->ConnectToSmartfox();
-    if (_social->IsLogged()) OnLoggedIn();
+    TryConnect();
     do co_await engine::RealSeconds(kSecondsBetweenAttempts);
     while (_currentState != ChatState::LoggedIn || _social->IsLogged());
 
@@ -78,6 +71,13 @@ engine::Routine ChatClanService::StayConnected(double afterSeconds) {
     _clanService->UpdateLocalPlayerClanInformations();
     co_await engine::RealSeconds(kSecondsBetweenAttempts);
   }
+}
+
+void ChatClanService::TryConnect() {
+  _currentState = ChatState::Connecting;
+  _social->UserToken = _localPlayer->Player.Token;
+  _social->ConnectToSmartfox();
+  if (_social->IsLogged()) OnLoggedIn();
 }
 
 void ChatClanService::OnLoggedIn() {
@@ -90,13 +90,13 @@ void ChatClanService::OnLoggedIn() {
 }
 
 void ChatClanService::OnLoginFailed(const std::string&, const std::string&, const engine::Value&) {
-  if (_connectRoutine.Running()) Connect(kSecondsBetweenAttempts);
+  if (IsConnecting()) Connect(kSecondsBetweenAttempts);
 }
 
 void ChatClanService::OnConnectionLost(const engine::Value&) {
   if (_clanMessages.HasChallengeCreatedByPlayer(_localPlayer->Player.Id)) OnPlayerChallengeRemoved();
   ForgetConnection();
-  if (_connectRoutine.Running()) Connect(kSecondsBetweenAttempts);
+  if (IsConnecting()) Connect(kSecondsBetweenAttempts);
 }
 
 void ChatClanService::Disconnect() {
@@ -115,7 +115,7 @@ void ChatClanService::ForgetConnection() {
   _idClanConnectedTo = -1;
   _clanMessages.Clear();
   _areWordsLost = true;
-  SetLastMessageIDSeen(0);
+  ResetLastMessageCounter();
   OnChatMessagesLoaded();
   if (_request.Running()) EndRequest(false);
 }
@@ -170,6 +170,14 @@ void ChatClanService::CancelChallenge() {
 
 void ChatClanService::AcceptChallenge(int32_t otherPlayerId) {
   if (BeginRequest()) _social->SendAcceptChallenge(otherPlayerId);
+}
+
+void ChatClanService::SendRequestEntityCreate(int32_t entityID) {
+  if (BeginRequest()) _social->SendRequestEntityCreate(entityID);
+}
+
+void ChatClanService::SendRequestEntityGive(int64_t requestEntityID) {
+  if (BeginRequest()) _social->SendRequestEntityGive(requestEntityID);
 }
 
 // ---- messages

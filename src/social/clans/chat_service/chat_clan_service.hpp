@@ -40,8 +40,19 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
   int32_t GetLastMessageIDSeen() const override { return _lastMessageIDSeen; }
   int32_t GetUnreadMessageAmount() const override;
 
+  // Members ask each other for items.
+  void SendRequestEntityCreate(int32_t entityID);
+  void OnCreateItemRequestSuccess() { EndRequest(true); }
+  void OnCreateItemRequestFailed() { EndRequest(false); }
+  void SendRequestEntityGive(int64_t requestEntityID);
+  void OnRequestEntityGiveSuccess() { EndRequest(true); }
+
   void ConnectToSfs2x();  // or away from it, without a clan
+  void TryConnect();      // once
   void Disconnect();
+  bool IsConnecting() const { return _connectRoutine.Running(); }  // also once it is connected
+  void OnMaintenanceSocialChanged(bool isOn) { isOn ? Disconnect() : ConnectToSfs2x(); }
+  void ResetLastMessageCounter() { SetLastMessageIDSeen(0); }
   void OnPause(bool paused) override;
   void OnStop() override;
 
@@ -51,6 +62,7 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
 
  private:
   void Start() override;
+  void ForgetPlayer() override { Disconnect(); }
   void InitializeMessagesList();
 
   void Connect(double afterSeconds = 0);

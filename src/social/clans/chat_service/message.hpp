@@ -51,6 +51,7 @@ struct MessageTeamRequest : Message {
 
 struct MessageTeamInvitation : Message {
   int32_t TeamInvitationID = 0;
+  std::string State;  // "waiting", "accepted" or "rejected"; the chat's server sends none
 
   void UnserializeFromSFS(const engine::ValueTable& serialized) override;
   const char* ClassName() const override { return "MessageTeamInvitation"; }

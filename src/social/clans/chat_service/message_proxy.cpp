@@ -54,6 +54,10 @@ void MessageSimpleTextProxy::UnserializeFromSFS(const ValueTable& serialized) {
                {{"owner", Owner}, {"text", Text}, {"time", Time}});
 }
 
+void MessageTeamInvitationProxy::Unserialize(const ValueTable& serialized) {
+  TeamInvitation.emplace().Unserialize(serialized["team_invitation"].AsTable());
+}
+
 void MessageTeamRequestProxy::UnserializeFromSFS(const ValueTable& serialized) {
   const ValueTable& own = LevelOf(serialized, "MessageTeamRequestProxy");
   MessageProxy::UnserializeFromSFS(serialized);

@@ -28,7 +28,16 @@ class MessageProxy {
 };
 
 class MessageTextProxy : public MessageProxy {};
-class MessageTeamInvitationProxy : public MessageProxy {};
+
+class MessageTeamInvitationProxy : public MessageProxy {
+ public:
+  void Unserialize(const engine::ValueTable& serialized);  // which the chat's server doesn't send
+  MessageTeamInvitation* GetMessageTeamInvitation() const {
+    return dynamic_cast<MessageTeamInvitation*>(Message.get());
+  }
+
+  std::optional<clan::TeamInvitation> TeamInvitation;
+};
 
 class MessageSimpleTextProxy : public MessageProxy {
  public:

@@ -58,7 +58,7 @@ struct Managers : testing::Test {
     return panel;
   }
   static bool IsDrawnAt(int x, int y) {
-    return GUITools::ScreenShoot(270, 480)->GetPixels().At(x / 4, y / 4).a > 200;
+    return GUITools::ScreenShoot(270, 480)->GetPixels().At(x / 4, y / 4) != engine::Color32(0, 0, 0);
   }
 
   engine::Engine engine;
@@ -239,6 +239,7 @@ TEST_F(Managers, TexturesAreBlendedAndTiled) {
   auto tiled = GUITools::RepeatTexture(ground);
   EXPECT_EQ(tiled->Width(), 1083);
   EXPECT_EQ(tiled->GetPixels().At(1080, 1920), Color32(9, 9, 9));
+  EXPECT_EQ(tiled->GetPixels().At(1082, 1920), Color32(100, 0, 0));
 }
 
 }  // namespace

@@ -90,6 +90,13 @@ TEST_F(RemoteManagers, ATextureComesAfterItsPlaceholder) {
   EXPECT_TRUE(server.Requests().back().ends_with("r=Textures&n=far"));
 }
 
+TEST_F(RemoteManagers, AClipCanBeAskedForWithoutAnExtension) {
+  ResourceManager::Instance().GetAudioClip("k", std::nullopt, {}, true, ResourceType::Music);
+  Settle();
+  EXPECT_TRUE(
+      WasSent("LoadResource", Value::Table({{"path", 8}, {"key", "k"}, {"type", 2}, {"ext", Value()}})));
+}
+
 TEST_F(RemoteManagers, FilesAreReadFromTheirFoldersOnly) {
   auto& manager = ResourceManager::Instance();
   manager.resourceGateway = GatewayType::File;

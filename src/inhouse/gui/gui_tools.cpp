@@ -40,7 +40,9 @@ int NumStep(ImmediateGui& gui, Rect place, int val, std::string_view label, int 
 }
 
 std::shared_ptr<Texture> ScreenShoot(int width, int height) {
+  constexpr engine::Color kBlack{0, 0, 0};
   auto paint = [=](engine::Painter& painter) {
+    painter.Fill({0, 0, float(width), float(height)}, kBlack, kBlack, kBlack, kBlack);
     PaintScenes(painter.List(), engine::FitCanvas(width, height));
   };
   return std::make_shared<Texture>("Screenshoot", engine::PaintPicture(width, height, paint));
@@ -64,6 +66,7 @@ std::shared_ptr<Texture> RepeatTexture(const Texture& src) {
   if (!src.GetPixels().data.empty())
     for (int y = 0; y < pixels.height; ++y)
       for (int x = 0; x < pixels.width; ++x) pixels.At(x, y) = src.GetPixels().At(x % width, y % height);
+  for (engine::Color32& pixel : pixels.data) pixel.a = 255;
   return std::make_shared<Texture>("Repeat-" + src.Name(), std::move(pixels));
 }
 

@@ -13,7 +13,7 @@ int NumStepArr(engine::ImmediateGui& gui, engine::Rect place, const std::vector<
 int NumStep(engine::ImmediateGui& gui, engine::Rect place, int val, std::string_view label, int minVal,
             int maxVal, float valueWidth, bool leftLabel = true);
 
-// What the screen shows, fitted into that size.
+// What the screen shows, fitted into that size. This picture and the tiled one are opaque.
 std::shared_ptr<engine::Texture> ScreenShoot(int width, int height);
 void LerpTexture(const engine::Texture& alphaTexture, engine::Texture& texture);  // lays the first over it
 std::shared_ptr<engine::Texture> RepeatTexture(const engine::Texture& src);  // enough to cover the screen

@@ -31,6 +31,10 @@ void LanguageLoader::LoadList(const Value& parameter) {
   Gateway::GetSender().Call(ServerClass, "LoadList", parameter, {this, &LanguageLoader::OnLoadListRemote});
 }
 
+void LanguageLoader::OnLoadListLocal(const Value& list) const {
+  engine::LogError("Cannot load list local : unsupported. OnLoadListLocal " + TextForm(list));
+}
+
 void LanguageLoader::OnLoadListRemote(const Value& reply) {
   if (!reply.Object<TypedDictionary>())
     return ULog::Log("LanguageLoader:Error on OnLoadListRemote : " + TextForm(reply), ULogType::Error);

@@ -17,6 +17,7 @@ class LanguageLoader : public Manager<LanguageLoader> {
 
   void Init(bool localLoad);  // from now on it answers the manager's queries
   void LoadList(const engine::Value& parameter = {});
+  void OnLoadListLocal(const engine::Value& list) const;
   void LoadTranslation(const std::string& queryLanguage, const std::string& section);
   std::string GetLanguageLabel(const std::string& key) const;
 

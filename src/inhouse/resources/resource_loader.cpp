@@ -42,7 +42,7 @@ void ResourceLoader::LoadFromGateway() try {
   Value parameter = Value::Table({{"path", int32_t(_order.path)},
                                   {"key", _order.key},
                                   {"type", int32_t(_order.kind)},
-                                  {"ext", _order.extension}});
+                                  {"ext", _order.extension.empty() ? Value() : Value(_order.extension)}});
   Gateway::GetSender().Call(manager.serverClassName, manager.resourceLoadMethod, parameter,
                             {this, &ResourceLoader::OnGetResources});
 } catch (const GatewayException& error) {

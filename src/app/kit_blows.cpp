@@ -9,6 +9,7 @@
 #include "game/table/dice/dice_rows.hpp"
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
+#include "skin/symbols.hpp"
 #include "ui/cards/buffs/buff_list.hpp"
 #include "ui/cards/kit/card_pages.hpp"
 #include "ui/cards/parts/card_layers.hpp"
@@ -235,32 +236,36 @@ static void ChangePoison(TriedFight& fight) {
 }
 
 static void MakeButtons(engine::SceneObject* table, TriedFight* fight) {
+  static constexpr skin::Words kDie{"", "<sprite name=die>"}, kEffects{"_FIGHT_BILL_EFFECTS", "Effets"},
+      kPoison{"_SKILL_POISON", "Venin"}, kShield{"_FIGHT_BILL_SHIELD", "Bouclier"};
   static const struct {
+    char32_t icon;
     skin::Words name;
     std::function<void(TriedFight&)> operation;
   } kOperations[] = {
-      {{"", "Coup de poing"}, &TriedFight::FistAttackCardRandom},
-      {{"", "Coup d’épée"}, &TriedFight::SwordAttackCardRandom},
-      {{"", "Coup paré"}, &TriedFight::SwordShieldAttackCardRandom},
-      {{"", "Compétence"}, &TriedFight::SetSkillStateRandom},
-      {{"", "Dé utilisé"}, &TriedFight::UseDiceRandom},
-      {{"", "Dé relancé"}, &TriedFight::ChangeDiceRandom},
-      {{"", "Venin à 9"}, ChangePoison},
-      {{"", "Venin ôté"}, [](auto& fight) { fight.RemoveAlterationBySlug(fight.Foe().CardId(), "poison"); }},
-      {{"", "Effet joué"}, &TriedFight::AddRandomBuffEffect},
-      {{"", "Effet ajouté"}, &TriedFight::AddRandomSeal},
-      {{"", "Effet changé"}, &TriedFight::ApplyRandomBuffEffectToExistingBuffItem},
-      {{"", "Effet ôté"}, &TriedFight::RemoveRandomSeal},
-      {{"", "Bouclier levé"}, RaiseShield},
-      {{"", "Bouclier frappé"},
+      {symbol::Fight, {"_SKILL_ATTACK", "Assaut"}, &TriedFight::FistAttackCardRandom},
+      {symbol::Attack, {"_CLASS_LAME", "Lame"}, &TriedFight::SwordAttackCardRandom},
+      {symbol::Clan, {"_FIGHT_BILL_DODGE", "Esquive"}, &TriedFight::SwordShieldAttackCardRandom},
+      {symbol::Yes, {"_SKILL_SUCCESS", "Réussi"}, &TriedFight::SetSkillStateRandom},
+      {symbol::Star, kDie, &TriedFight::UseDiceRandom},
+      {symbol::Reroll, kDie, &TriedFight::ChangeDiceRandom},
+      {symbol::Edit, kPoison, ChangePoison},
+      {symbol::Delete, kPoison,
+       [](auto& fight) { fight.RemoveAlterationBySlug(fight.Foe().CardId(), "poison"); }},
+      {symbol::Star, kEffects, &TriedFight::AddRandomBuffEffect},
+      {symbol::Add, kEffects, &TriedFight::AddRandomSeal},
+      {symbol::Edit, kEffects, &TriedFight::ApplyRandomBuffEffectToExistingBuffItem},
+      {symbol::Delete, kEffects, &TriedFight::RemoveRandomSeal},
+      {symbol::Add, kShield, RaiseShield},
+      {symbol::Fight, kShield,
        [](auto& fight) { fight.HitShield(fight.Foe().CardId(), Range(90, 301), kShieldId); }},
-      {{"", "Bouclier ôté"}, [](auto& fight) { fight.AttemptToRemoveShield(fight.Foe().CardId()); }},
-      {{"", "Verdict"}, &TriedFight::SetRandomVictoryState},
+      {symbol::Delete, kShield, [](auto& fight) { fight.AttemptToRemoveShield(fight.Foe().CardId()); }},
+      {symbol::League, {"_CLAN_SCORE", "Score"}, &TriedFight::SetRandomVictoryState},
   };
   int number = 0;
-  for (auto& [name, operation] : kOperations) {
+  for (auto& [icon, name, operation] : kOperations) {
     engine::Place place{32 + 257 * float(number % 4), 1326 + 90 * float(number / 4), 245, 76};
-    skin::MakeButton(table, place, skin::Kind::Felt, name)->_clicked.Add(fight, [fight, &operation] {
+    skin::MakeButton(table, place, skin::Kind::Felt, name, icon)->_clicked.Add(fight, [fight, &operation] {
       if (fight->_verdict->IsShown()) fight->BeginRound();
       operation(*fight);
     });

@@ -37,6 +37,8 @@ class LootBoxList : public engine::Component {
   void ContinueIfOffered();
   void OpenLootBox(const LootBoxDisplayer& box);
   bool IsOpening() const { return _opening.Running(); }
+  void SetupHasAlreadyOpenALootBox();                                   // not yet: every box is free again
+  static constexpr int32_t AmountOfSealToUpgradeCard() { return 200; }  // fragments
 
  private:
   enum class Step { Looking, Picking, MayLeave };

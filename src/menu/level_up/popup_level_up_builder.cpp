@@ -1,6 +1,5 @@
 #include "menu/level_up/popup_level_up_builder.hpp"
 
-#include "engine/ui/build.hpp"
 #include "extension/runtime/objects/ext_transform.hpp"
 
 namespace zolvek::ui::popupLevelUp {

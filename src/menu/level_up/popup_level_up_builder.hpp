@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/routine/event.hpp"
+#include "engine/ui/build.hpp"
 #include "menu/level_up/popup_level_up.hpp"
 #include "system/text/server_key.hpp"
 

@@ -491,6 +491,10 @@ TEST_F(AtTheTable, ASkillThatFiresAgainFlashesTheNextDice) {
     return std::ranges::count_if(Table().AnimationFight()->_playerDicesDisplayer->Dices(),
                                  [](auto& die) { return die->Owner()->Children().size() > 1; });
   };
+  auto* dice = Table().AnimationFight()->_playerDicesDisplayer.get();
+  int32_t own = Table().FightGame()->Info().Player.FighterId;
+  Table().TimeLine()->SetDicesOfAGivenType(own, dice->Dices()[0]->DiceInfo()->Dice, 0);
+  EXPECT_EQ(flashed(), 1) << "only the first die was looked at";
   for (size_t sets : {1, 2, 2}) {
     Table().TimeLine()->SetDicesOfSkill(501, 0);
     EXPECT_EQ(size_t(flashed()), sets * skill.size());
@@ -528,6 +532,30 @@ TEST_F(AtTheTable, TheTutorialCanHideAndHoldEachStep) {
   dice.ManuallyShowDices();
   player.PlayRound();
   EXPECT_EQ(heard, "answered opened shown");
+}
+
+TEST_F(AtTheTable, ItCanBeTriedWithAClockAndAnOpponentOfItsOwn) {
+  SitDown(R"({"seed": 1, "attacks": true})");
+  client.Wait(1);
+  int timesOver = 0;
+  FightGameRounds& rounds = *Table().FightGameRounds();
+  rounds.SetDiceTimer(1, {&rounds, [&] { ++timesOver; }});
+  rounds.ResetTimer();
+  client.Wait(1.5);
+  EXPECT_EQ(timesOver, 0);
+  rounds.SetDiceTimer(1, {&rounds, [&] { ++timesOver; }});
+  client.Wait(1.5);
+  EXPECT_EQ(timesOver, 1);
+
+  Table().FakeEnemyHasChosed();
+  EXPECT_TRUE(Table().FightGame()->FightGamePhaseCardSelected()->SelectedOpponentCard());
+}
+
+// What neither side knows is black.
+TEST(Dice, SpeakTheServersNumbers) {
+  DiceInfos dice(1);
+  for (int32_t face : {0, 1, 2, 3, 7}) dice.emplace_back(0, EncodeServerDicesToEnum(face), false, false);
+  EXPECT_EQ(ConvertUIDiceToServerDice(dice), (Faces{3, 0, 1, 2, 3, 3}));
 }
 
 TEST(Blow, SaysWhatWasSpecialAboutIt) {

@@ -5,6 +5,7 @@
 #include "data/contents/data_service.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "modes/daily/calendar/bonus_day_info.hpp"
+#include "modes/leagues/ranking/league_ranking_controllers.hpp"
 #include "support/whole_client.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/popups.hpp"
@@ -258,4 +259,14 @@ TEST(LeaguePages, TheRankingsShowThePlayersPlaceOnlyInTheirOwnLeague) {
   EXPECT_TRUE(client.Shows("league/ranking/own position", place));
   client.Tap("rank " + place.substr(1));
   EXPECT_TRUE(client.Shows("menu/profile/name", client.Player().Nickname));
+}
+
+TEST(LeaguePages, ARankingWhoseLeagueHasNoNameTellsItsNumber) {
+  InMenu client(R"({"league": 9})");
+  client.Tap("_HOME_RANKING");
+  client.WaitFor("league/ranking/league");
+  auto& parameter = zolvek::ui::Parameter<zolvek::ui::leagueRanking::LeagueRankingNormalSceneParameter>();
+  parameter.LeagueRankingSettings.NameLeagueId = 0;
+  zolvek::system::Get<zolvek::controller::LeagueRankingNormalUIController>()->View().Build(parameter);
+  EXPECT_TRUE(client.Shows("league/ranking/league", "Ligue 9"));
 }

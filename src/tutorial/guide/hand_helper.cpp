@@ -39,11 +39,11 @@ RoutineHandle HandHelper::AnimateClickAtPosition(Spot position, float startDurat
 }
 
 RoutineHandle HandHelper::AnimateMoveLinear(Spot startPosition, Spot endPosition, Pace pace) {
-  return StartAnimation(RoutineMoveLinear(startPosition, endPosition, pace, false));
+  return StartAnimation(RoutineMoveLinear(startPosition, endPosition, pace));
 }
 
 RoutineHandle HandHelper::AnimatePointPosition(Spot startPosition, Spot endPosition, Pace pace) {
-  return StartAnimation(RoutineMoveLinear(startPosition, endPosition, pace, true));
+  return StartAnimation(RoutinePointPosition(startPosition, endPosition, pace));
 }
 
 Routine HandHelper::RoutineClickAtPosition(Spot position, float startDuration, float endDuration, bool loop) {
@@ -59,7 +59,15 @@ Routine HandHelper::RoutineClickAtPosition(Spot position, float startDuration, f
   } while (loop && (startDuration > 0 || endDuration > 0));
 }
 
-Routine HandHelper::RoutineMoveLinear(Spot start, Spot end, Pace pace, bool comesBack) {
+Routine HandHelper::RoutineMoveLinear(Spot startPosition, Spot endPosition, Pace pace) {
+  return Move(startPosition, endPosition, pace, false);
+}
+
+Routine HandHelper::RoutinePointPosition(Spot startPosition, Spot endPosition, Pace pace) {
+  return Move(startPosition, endPosition, pace, true);
+}
+
+Routine HandHelper::Move(Spot start, Spot end, Pace pace, bool comesBack) {
   Show();
   do {
     Routine part = Hold(start, pace.startDuration);

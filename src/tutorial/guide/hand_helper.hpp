@@ -52,11 +52,15 @@ class HandHelper : public engine::Component {
   engine::RoutineHandle AnimateMoveLinear(Spot startPosition, Spot endPosition, Pace pace);
   engine::RoutineHandle AnimatePointPosition(Spot startPosition, Spot endPosition, Pace pace);  // and back
 
+  // The same, not yet started.
+  engine::Routine RoutineClickAtPosition(Spot position, float startDuration, float endDuration, bool loop);
+  engine::Routine RoutineMoveLinear(Spot startPosition, Spot endPosition, Pace pace);
+  engine::Routine RoutinePointPosition(Spot startPosition, Spot endPosition, Pace pace);
+
   void OnCreate() override { SetStandardPointer(); }
 
  private:
-  engine::Routine RoutineClickAtPosition(Spot position, float startDuration, float endDuration, bool loop);
-  engine::Routine RoutineMoveLinear(Spot start, Spot end, Pace pace, bool comesBack);
+  engine::Routine Move(Spot start, Spot end, Pace pace, bool comesBack);
   engine::Routine Hold(Spot position, float duration);
   engine::Routine Slide(Spot start, Spot end, float duration);
   void PlaceAt(engine::Vector2 point) { Owner()->SetPosition({point.x, point.y, 0}); }

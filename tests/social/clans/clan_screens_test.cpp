@@ -3,6 +3,8 @@
 #include "app/visits/table_player.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "server/clans/clans.hpp"
+#include "skin/blocks/label.hpp"
+#include "social/clans/team_origin_scroll_item.hpp"
 #include "support/second_player.hpp"
 #include "support/shown_list.hpp"
 #include "support/wandering/wanderer.hpp"
@@ -168,6 +170,18 @@ TEST(ClanScreens, AFounderRunsTheClanAndHandsItOver) {
 
   client.Confirm("_CLAN_LEAVE");
   EXPECT_TRUE(client.CanTap("_CLAN_CREATE"));
+}
+
+TEST(ClanScreens, ACountryOfAListOfRecordsIsChosenInTheForm) {
+  AtClanTab client(R"({"clan": "Loups", "clan_role": "leader"})");
+  client.Tap("_CLAN_EDIT");
+  auto* country =
+      engine::Make<AshvarKradel::clan::EditTeamOriginScrollItem>(client.engine->KeptRoot(), {0, 0, 400, 96});
+  country->flag = zolvek::ui::clan::MakeFlag(country, {});
+  country->nameText = skin::Label(country, {}, type::Name);
+  country->SetData(Value::Table({{"localisation", Value::Table({{"code", "BE"}, {"name", "Belgium"}})}}));
+  country->SelectOrigin();
+  EXPECT_TRUE(client.Shows("origin", "Belgique"));
 }
 
 TEST(ClanScreens, WhoSeesOtherClansIsNotCalledBackWhenSomebodyJoinsTheirs) {

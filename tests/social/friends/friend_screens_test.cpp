@@ -1,12 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "app/visits/table_player.hpp"
+#include "engine/layout/layout_group.hpp"
+#include "social/friends/list/friends_menu.hpp"
 #include "support/second_player.hpp"
 #include "support/wandering/wanderer.hpp"
 #include "support/whole_client.hpp"
 #include "system/text/verbatim.hpp"
 
 using engine::Value;
+using zolvek::ui::friendMenu::FriendsList;
 
 namespace {
 
@@ -303,6 +306,22 @@ TEST_F(FriendScreens, ARecruitEarnsWhatIsPromisedOnce) {
   const Value mails = client.OnServer("mails");
   ASSERT_EQ(mails.Size(), 2u) << "the welcome and the thanks";
   EXPECT_EQ(mails[1]["attachments"][size_t(0)]["quantity"], Value(50));
+}
+
+TEST_F(FriendScreens, AListThatRecyclesNothingHasARowForEachFriend) {
+  auto* list = engine::Make<FriendsList>(client.engine->KeptRoot());
+  list->_parentOfFriends = engine::Make<engine::VerticalLayout>(list)->Owner();
+  list->_addFriendsText = engine::Group(list);
+  list->_controller = zolvek::system::Get<zolvek::controller::FriendsMenuUIController>();
+  list->Build({{.Identifier = "104"}});
+  list->Build({{.ConnectionStatus = true, .Identifier = "102"}, {.Identifier = "103"}});
+  EXPECT_TRUE(client.CanTap("player 102/_FRIEND_DEFY"));
+  EXPECT_FALSE(client.hand.Sees("player 103/_FRIEND_DEFY") || client.hand.Sees("player 104"));
+  EXPECT_FALSE(list->_addFriendsText->IsActive());
+  list->Build({});
+  client.Wait(0.1);
+  EXPECT_FALSE(client.hand.Sees("player 102"));
+  EXPECT_TRUE(list->_addFriendsText->IsActive());
 }
 
 TEST_F(FriendScreens, OutlastARandomWalk) {

@@ -26,6 +26,9 @@ class ClanCreationPageController
   ui::controller::SceneController _searchScenes;  // set in the scene
 
   void BuildUi() override;  // what was typed before stays
+  void SelectLocalization(const ui::clan::Localization& localization) {
+    View().form->_origin->SelectLocalization(localization);
+  }
   void OpenSearchClanMenu();
   void Confirm();
 

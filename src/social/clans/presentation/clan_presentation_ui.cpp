@@ -23,6 +23,11 @@ void ClanMemberDisplayer::Replenish(const ClanMemberProxy& member) {
   _avatar->SetImage(account->GetAvatarRootURL(member.avatarURL));
 }
 
+void ClanMembersCarousel::Selected(int index) const {
+  engine::LogInfo("product " + std::to_string(index) + " selected ! Go to " +
+                  Elements().at(index).memberName);
+}
+
 static ServerKey WordsFor(JoinClanType type) {
   constexpr const char* kNames[] = {"OPEN", "INVITATION", "CLOSED"};
   return {std::string("_TEAM_TYPE_") + JoinClanTypeExtension::AsStringKey(type) + "_TXT", kNames[int(type)]};

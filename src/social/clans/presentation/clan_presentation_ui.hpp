@@ -23,7 +23,10 @@ class ClanMemberDisplayer : public carousel::ACarouselElementDisplayer<ClanMembe
   ClanMemberProxy _member;
 };
 
-using ClanMembersCarousel = carousel::VerticalScrollCarousel<ClanMemberDisplayer, ClanMemberProxy>;
+class ClanMembersCarousel : public carousel::VerticalScrollCarousel<ClanMemberDisplayer, ClanMemberProxy> {
+ public:
+  void Selected(int index) const;  // only for the log
+};
 
 // What there is to know about a clan, and its members, the best first.
 class ClanPresentationUI : public BaseCanvas {

@@ -16,6 +16,11 @@ using system::sounds::PlayClick;
 using ui::clan::JoinClanType;
 using Presenter = ClanUIPresentationController;
 
+// Who looks for the controller means the tab's.
+void Presenter::Map() {
+  if (_isTab) UIController::Map();
+}
+
 void Presenter::AddLinks() {
   _clanService->OnLocalPlayerTeamChanged.Add(this, &Presenter::EnableClanButtons);
 }
@@ -95,7 +100,7 @@ void Presenter::JoinClan() {
               .GetTextFromKey());
       return _joinRequestMessagePopup->Open();
     case JoinClanType::CLOSED:
-      return engine::LogError("[CLAN][JOIN]A closed clan can't be joined");
+      throw CloseClanJoiningException("a closed clan can't be joined");
   }
 }
 
@@ -152,6 +157,10 @@ void Presenter::OpenClanEditPopup() {
   _ClanEditPopupParent.frame->Open();
   _ClanEditPopupParent.clanName->SetText(Shown().Clan.Name);
   _ClanEditPopupParent.form->Show(Shown().Clan);
+}
+
+void Presenter::SelectLocalization(const ui::clan::Localization& localization) {
+  _ClanEditPopupParent.form->_origin->SelectLocalization(localization);
 }
 
 void Presenter::SendEditInfo() {

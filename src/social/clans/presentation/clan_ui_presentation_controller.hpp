@@ -1,4 +1,6 @@
 #pragma once
+#include <stdexcept>
+
 #include "engine/object/scene.hpp"
 #include "social/clans/forms/clan_form.hpp"
 #include "social/clans/presentation/clan_presentation_ui.hpp"
@@ -16,6 +18,10 @@ struct PopupClanEditUI {
 }  // namespace zolvek::ui::clan
 
 namespace zolvek::controller {
+
+struct CloseClanJoiningException : std::runtime_error {
+  using runtime_error::runtime_error;
+};
 
 // One clan, the player's or another, with what they can do about it. The tab follows who joins or leaves.
 class ClanUIPresentationController
@@ -46,9 +52,11 @@ class ClanUIPresentationController
   void ShowPopupSendInviteToClan();
   void AskToValidateLeaveClan();
   void OpenClanEditPopup();
+  void SelectLocalization(const ui::clan::Localization& localization);  // in the edit popup
   void SendEditInfo();
 
  private:
+  void Map() override;
   void AddLinks() override;
   ui::clan::ClanUISceneParameter& Shown() const { return *_shown; }
   bool ShowsOwnClan() const;

@@ -14,6 +14,7 @@ class QuestParameters : public ServerSceneParameter {
 
   void SetupService(engine::Ref<Service> service);
   void Dispose();
+  bool IsLinked() const { return bool(_service); }
 
   const std::vector<AshvarKradel::quests::Quest>& Quests() const;
   AshvarKradel::quests::OwnProgressQuest* OwnProgressOf(int32_t questId) const;  // null when there is none

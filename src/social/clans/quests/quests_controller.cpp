@@ -10,6 +10,7 @@
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
+#include "ui/animation/animate_base_in_out.hpp"
 #include "ui/lists/list_state.hpp"
 #include "ui/lists/make_list.hpp"
 #include "ui/shared/rewards/popup_reward_infos.hpp"
@@ -68,6 +69,7 @@ void QuestsController::SetRefreshCountdown() {
 
 void QuestsController::Open() {
   _isOpen = true;
+  _popupAnimator->SetupEvent({this, &QuestsController::CloseMainMenuScenes}, {});
   UIController::Open();
   _overviewUI->Close();
   _popupRewardInfos->Close();
@@ -77,6 +79,21 @@ void QuestsController::Close() {
   _isOpen = false;
   UIController::Close();
   Parameters().Dispose();
+  View().BuildWith({});
+}
+
+// With its service the page only lies over them.
+void QuestsController::CloseMainMenuScenes() {
+  if (!Parameters().IsLinked()) ui::Run({{}, {}, _returnToMainMenu.SceneToOpen});
+}
+
+void QuestsController::LoadSceneToReturnTo() {
+  if (!Parameters().IsLinked()) ui::Run(_returnToMainMenu);
+}
+
+void QuestsController::Animate(engine::Callback<> end, engine::Callback<> cancel) {
+  _popupAnimator->SetupEvent(std::move(end), {}, std::move(cancel));
+  _popupAnimator->AnimateIn(false);
 }
 
 void QuestsController::OpenOverviewFor(std::shared_ptr<ObjectiveDescriptor> objective,
@@ -127,6 +144,7 @@ void BuildClanQuestsScene(engine::SceneBuilder& scene) {
                   engine::Align::Center)
           ->Owner();
   screen.controller->_endShortestQuest = engine::Add<time::EndCountdownWaiter>(screen.body);
+  screen.controller->_popupAnimator = screen.frame->Get<extension::runtime::ui::animate::AnimateBaseInOut>();
   screen.controller->_overviewUI = MakePopupObjectiveOverview(screen.body, screen.controller);
   screen.controller->_popupRewardInfos = MakePopupRewardInfos(screen.body);
 }

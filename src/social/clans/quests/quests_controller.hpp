@@ -1,8 +1,12 @@
 #pragma once
 #include "engine/names.hpp"
 #include "social/clans/quests/quest_displayer.hpp"
+#include "system/screens/controllers/scene_controller.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 
+namespace zolvek::extension::runtime::ui::animate {
+class AnimateBaseInOut;
+}
 namespace zolvek::time {
 class EndCountdownWaiter;
 }
@@ -37,10 +41,14 @@ class QuestsController : public ui::controller::UIController<QuestsController, Q
   engine::Ref<PopupObjectiveOverview> _overviewUI;
   engine::Ref<PopupRewardInfos> _popupRewardInfos;
   engine::Ref<time::EndCountdownWaiter> _endShortestQuest;
+  engine::Ref<extension::runtime::ui::animate::AnimateBaseInOut> _popupAnimator;  // plays as the page opens
+  ui::controller::SceneController _returnToMainMenu;  // whose place it takes without its service
 
   void BuildUi() override;
   void Open() override;
   void Close() override;
+  void LoadSceneToReturnTo();
+  void Animate(engine::Callback<> end, engine::Callback<> cancel);
 
   void OpenOverviewFor(std::shared_ptr<ObjectiveDescriptor> objective,
                        std::shared_ptr<QuestDescriptor> quest);
@@ -53,6 +61,7 @@ class QuestsController : public ui::controller::UIController<QuestsController, Q
   void BuildQuests();
   void BuildAndTryReopen();
   void SetRefreshCountdown();
+  void CloseMainMenuScenes();
   void ShowClaimErrorMessage(const std::string& errorKey);
 
   bool _isOpen = false;

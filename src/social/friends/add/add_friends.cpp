@@ -99,6 +99,10 @@ void PseudoSearchBar::TryToFindPseudos(const std::string& pseudoBegins) {
     OnSearchNotLongEnough();
 }
 
+void PseudoSearchBar::SetSearchBar(const std::string& pseudo) {
+  _input->SetText(pseudo);
+}
+
 void AddFriendsMenu::Build() {
   _searchBar->Build();
   CloseSearchCarousel();

@@ -28,6 +28,7 @@ class PseudoSearchBar : public engine::Component {
 
   void Build();
   void TryToFindPseudos(const std::string& pseudoBegins);
+  void SetSearchBar(const std::string& pseudo);  // as if the player had typed it
 };
 
 class AddFriendsMenu : public BaseCanvas {
@@ -43,6 +44,8 @@ class AddFriendsMenu : public BaseCanvas {
   void ShowResults(const std::vector<SearchPlayersInfo>& players);
   void RefreshResults();
   void CloseSearchCarousel();
+  void SetSearchBar(const std::string& playerName) { _searchBar->SetSearchBar(playerName); }
+  void SetCarouselPosition() { _invitations->ScrollToElementAtIndex(0); }
 };
 
 }  // namespace zolvek::ui::friendMenu::add

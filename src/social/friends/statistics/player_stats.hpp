@@ -22,7 +22,25 @@ class PopupFriendStats : public BaseCanvas {
   engine::Ref<engine::Text> _games, _victories, _defeats, _series, _league;
   engine::Ref<engine::SceneObject> _normalBlock, _noStatisticsBlock, _leagueBlock, _removeButton, _defyButton;
 
-  void Build(const friendMenu::FriendsInfo& person, const FriendStatsAdditionalInfo& stats);
+  void Build(const friendMenu::FriendsInfo& person, const FriendStatsAdditionalInfo& stats,
+             engine::Callback<> deletePlayer, engine::Callback<> defyPlayer);
+  void ChangeConnectionStatus(bool on);  // only who is online can be challenged
+  void DeletePlayer() { _deletePlayer(); }
+  void DefyPlayer() { _defyPlayer(); }
+
+ private:
+  engine::Callback<> _deletePlayer, _defyPlayer;
+};
+
+// For a scene that names the friend itself. The buttons only write to the log.
+class PopupFriendStatAdaptater : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  engine::Ref<PopupFriendStats> _popupFriendStats;
+  friendMenu::FriendsInfo _friendsInfo;
+  FriendStatsAdditionalInfo _friendStats;
+
+  void Adapt() override;
 };
 
 }  // namespace zolvek::ui::popup

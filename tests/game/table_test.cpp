@@ -530,6 +530,30 @@ TEST_F(AtTheTable, TheTutorialCanHideAndHoldEachStep) {
   EXPECT_EQ(heard, "answered opened shown");
 }
 
+TEST_F(AtTheTable, ItCanBeTriedWithAClockAndAnOpponentOfItsOwn) {
+  SitDown(R"({"seed": 1, "attacks": true})");
+  client.Wait(1);
+  int timesOver = 0;
+  FightGameRounds& rounds = *Table().FightGameRounds();
+  rounds.SetDiceTimer(1, {&rounds, [&] { ++timesOver; }});
+  rounds.ResetTimer();
+  client.Wait(1.5);
+  EXPECT_EQ(timesOver, 0);
+  rounds.SetDiceTimer(1, {&rounds, [&] { ++timesOver; }});
+  client.Wait(1.5);
+  EXPECT_EQ(timesOver, 1);
+
+  Table().FakeEnemyHasChosed();
+  EXPECT_TRUE(Table().FightGame()->FightGamePhaseCardSelected()->SelectedOpponentCard());
+}
+
+// What neither side knows is black.
+TEST(Dice, SpeakTheServersNumbers) {
+  DiceInfos dice(1);
+  for (int32_t face : {0, 1, 2, 3, 7}) dice.emplace_back(0, EncodeServerDicesToEnum(face), false, false);
+  EXPECT_EQ(ConvertUIDiceToServerDice(dice), (Faces{3, 0, 1, 2, 3, 3}));
+}
+
 TEST(Blow, SaysWhatWasSpecialAboutIt) {
   WholeClient client;
   client.WaitFor("_PLAY_NOW");

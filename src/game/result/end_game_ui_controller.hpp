@@ -28,6 +28,9 @@ class EndGameUIController
   void OpenProfileMenu(const AshvarKradel::Contents::History::PlayerIdentity& clickedIdentity);
   void OpenCardCarouselWithPlayerCards(const std::string& cardId);
   void OpenCardCarouselWithOpponentCards(const std::string& cardId);
+  void ShareOnFaceBook() { engine::LogInfo("Share On FaceBook"); }
+  void ShareOnGoogle() { engine::LogInfo("Share On Google"); }
+  void ClicOnEmote() { engine::LogInfo("Clic on Emote"); }
 
  protected:
   void AddLinks() override;

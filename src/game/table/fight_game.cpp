@@ -1,5 +1,7 @@
 #include "game/table/fight_game.hpp"
 
+#include <algorithm>
+
 #include "game/table/cards/card_choice.hpp"
 #include "game/table/cards/card_selected.hpp"
 #include "game/table/cards/fight_card_lister.hpp"
@@ -42,16 +44,24 @@ void FightGame::RebuildRound() {
   SetState(FightState::CARD_CHOICE);
 }
 
-void FightGame::SetState(FightState state) {
+void FightGame::SetState(FightState state, bool autoDisplay) {
   _fightsInfo->FightState = state;
-  OpenState();
+  if (autoDisplay) OpenState();
 }
 
 void FightGame::OpenState() {
   for (auto& [menu, state] : _menus)
     if (state != GetCurrentState()) menu->Close();
-  for (auto& [menu, state] : _menus)
-    if (state == GetCurrentState()) menu->Open();
+  if (auto* current = GetCurrentStateScript(GetCurrentState())) current->Open();
+}
+
+FightGamePhaseBase* FightGame::GetCurrentStateScript(FightState state) const {
+  auto found = std::ranges::find(_menus, state, &MenuType::State);
+  return found == _menus.end() ? nullptr : found->Menu.get();
+}
+
+void FightGame::SwapAttacker() {
+  std::swap(_fightsInfo->Player.IsAttacker, _fightsInfo->Enemy.IsAttacker);
 }
 
 void FightGame::CloseStates() {

@@ -62,17 +62,19 @@ class FightGame : public BaseCanvas {
   void Build(FightsInfo* fightsInfo);
   void RebuildRound();
   void OpenState();
-  void SetState(FightState state);
+  void SetState(FightState state, bool autoDisplay = true);
   void CloseStates();
   void Close() override;
 
   const FightsInfo& Info() const { return *_fightsInfo; }
   FightState GetCurrentState() const { return _fightsInfo ? _fightsInfo->FightState : FightState::NONE; }
+  FightGamePhaseBase* GetCurrentStateScript(FightState state) const;  // null when it has no panel
   bool IsLastRound() const { return Info().PlayerCards.size() == 1 || Info().EnemyCards.size() == 1; }
   bool IsPlayerAttacking() const { return Info().Player.IsAttacker; }
+  void SwapAttacker();
 
   void ClickOnCloseIcon();
-  void ConnectionTimeOut(const std::string& text);
+  void ConnectionTimeOut(const std::string& text = "_INTERNET_CONECTION_LOST");
   void FightGiveUp(const std::string& textKey);
 
   cardchoice::FightGamePhaseCardChoice* PhaseOne() const;

@@ -119,16 +119,16 @@ void FightGameRounds::ShowRound(int32_t round) {
   ResetTimer();
 }
 
-void FightGameRounds::SetPlayerTime(float seconds) {
+void FightGameRounds::SetPlayerTime(float seconds, engine::Callback<> timeOver) {
   ResetTimer();
   if (seconds <= 0) return;
   _idleSign->SetActive(false);
   _timer->SetFullTime(seconds);
-  _countdown = StartRoutine(CountDown(seconds));
+  _countdown = StartRoutine(CountDown(seconds, std::move(timeOver)));
 }
 
 // By the real clock, as the server counts: it goes on in the background.
-engine::Routine FightGameRounds::CountDown(float seconds) {
+engine::Routine FightGameRounds::CountDown(float seconds, engine::Callback<> timeOver) {
   constexpr float kHurrySeconds = 10;
   double end = engine::Now().realTime + seconds;
   bool hurries = false;
@@ -138,6 +138,7 @@ engine::Routine FightGameRounds::CountDown(float seconds) {
     if (left < kHurrySeconds && !std::exchange(hurries, true)) OnHurry(true);
     co_await engine::NextFrame();
   } while (_timer->FillAmount() > 0);
+  timeOver();
 }
 
 void FightGameRounds::ResetTimer() {

@@ -64,14 +64,17 @@ class FightGameRounds : public engine::Component {
 
   void Build(FightsInfo* fight);
   void ShowRound(int32_t round);
-  void SetPlayerTime(float seconds);
+  void SetPlayerTime(float seconds, engine::Callback<> timeOver = {});
+  void SetDiceTimer(float seconds, engine::Callback<> timeOver) { SetPlayerTime(seconds, timeOver); }
   void ResetTimer();
   bool IsTimerRunning() const { return _countdown.Running(); }
   FighterDisplay* Player() const { return _player.get(); }
   FighterDisplay* Enemy() const { return _enemy.get(); }
+  void AddPlayerRound() { _player->AddPoint(); }
+  void AddEnemyRound() { _enemy->AddPoint(); }
 
  private:
-  engine::Routine CountDown(float seconds);
+  engine::Routine CountDown(float seconds, engine::Callback<> timeOver);
 
   engine::RoutineHandle _countdown;
 };

@@ -9,6 +9,7 @@
 #include "contracts/modes/end_game_preview_scene_parameter.hpp"
 #include "contracts/modes/match_result.hpp"
 #include "data/player/local_player_account_service.hpp"
+#include "engine/base/random.hpp"
 #include "engine/controls/button.hpp"
 #include "game/context/game_context_controller.hpp"
 #include "game/table/cards/card_choice.hpp"
@@ -86,8 +87,7 @@ void FightGameUIController::ListenToMatch() {
     FightGameRounds()->SetPlayerTime(float(duration) / kTimerUnitsInASecond);
   });
   match.OnTimerStoped.Add(FightGameRounds(), &ui::fight::FightGameRounds::ResetTimer);
-  match.OnFirstDiceResult.Add(
-      this, [this](const PlayerDice& dice) { _diceChoice->SetPlayerDices(ConvertServerDiceToUIDice(dice)); });
+  match.OnFirstDiceResult.Add(this, &Self::OnFirstDiceResult);
   match.OnDiceResult.Add(this, &Self::OnDiceResult);
   match.OnAnimationPlay.Add(this, [this](const Game::GameAnimationData& record) {
     if (auto* handler = _animationHandlerRegistry.Find(&record)) handler->HandleAnimationStart(&record);
@@ -176,6 +176,14 @@ void FightGameUIController::TakeCardOfTheServer() {
   FightGamePhase()->TakeOwnCard(ChosenCardId(Side::Player));
 }
 
+void FightGameUIController::FakeEnemyHasChosed() {
+  auto& cards = ShownMatch().EnemyCards;
+  if (cards.empty()) return;
+  const std::string& id = cards[size_t(engine::random::Range(0, int(cards.size())))];
+  engine::LogInfo("<color='red'>Enemy choosed card: " + id + "</color>");
+  FightGamePhase()->EnemyChooseCard(id);
+}
+
 // ---- dice
 
 void FightGameUIController::ReloadDiceWeWant(const DiceInfos& diceToChange) {
@@ -187,6 +195,11 @@ void FightGameUIController::ReloadDiceWeWant(const DiceInfos& diceToChange) {
   for (auto& die : Match().CurrentDices)
     kept.push_back(std::ranges::count(diceToChange, die.Id, &DiceInfo::Index) == 0);
   _gameService->SelectDices(kept);
+}
+
+void FightGameUIController::OnFirstDiceResult(const PlayerDice& dice) {
+  if (_diceChoice->ArePreviousTmpSetup()) engine::LogWarning("DICE ALREADY GIVEN ???");
+  _diceChoice->SetPlayerDices(ConvertServerDiceToUIDice(dice));
 }
 
 void FightGameUIController::OnDiceResult(const PlayerDice& dice) {

@@ -49,6 +49,7 @@ class FightGameUIController
   void AddGoToFightButton(engine::Callback<> onClick);
   void PlayerHasSelectedACard(const std::string& id);
   std::string ChosenCardId(ui::fight::Side side) const;  // empty until the server has told
+  void FakeEnemyHasChosed();
 
   // ---- dice
   int32_t RerollsLeft() const { return Match().RemaingDiceRerolls; }
@@ -71,6 +72,7 @@ class FightGameUIController
   void OnNewRound();
   void OnPlayerCardSelected(int32_t playerId, int32_t slot);
   void TakeCardOfTheServer();
+  void OnFirstDiceResult(const PlayerDice& dice);
   void OnDiceResult(const PlayerDice& dice);
   engine::Routine RoutineLockEmoteButton();
   void CloseCurrentCardScene();

@@ -178,6 +178,21 @@ void FightGamePhaseCardChoice::EndSelectCardPhase() {
       {this, [this] { _fightGame->SetState(FightState::DICE_CHOICE); }});
 }
 
+void FightGamePhaseCardChoice::TimeOutAttackChooseCard() {
+  engine::LogInfo("Chrono out in attack !");
+  _fightGame->ConnectionTimeOut();
+}
+
+void FightGamePhaseCardChoice::TimeOutDefenseChooseCard() {
+  engine::LogInfo("Chrono out !");
+  _fightGame->FightGiveUp("_LEAVE_LOST");
+}
+
+void FightGamePhaseCardChoice::TimeOutWaitingForEnemyConnection() {
+  _waitingForEnemy->End();
+  _fightGame->ConnectionTimeOut();
+}
+
 // In an object of its own, which the tutorial may hide.
 static Fader* MakeChoiceBanner(engine::Parent panel, const skin::Words& role) {
   Fader* banner = MakeFader(engine::Group(panel), kPromptPlace);

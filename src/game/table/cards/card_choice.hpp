@@ -36,6 +36,11 @@ class FightGamePhaseCardChoice : public FightGamePhaseBase {
   void EndSelectCardPhase();
   void CatchUp();  // the fight begins: a card that the table hasn't seen chosen takes its place
 
+  // ---- for a clock in the scene
+  void TimeOutAttackChooseCard();
+  void TimeOutDefenseChooseCard();
+  void TimeOutWaitingForEnemyConnection();
+
   engine::SceneObject* LeftContainer() const { return _leftContainer.get(); }
   engine::SceneObject* RightContainer() const { return _rightContainer.get(); }
   FightCardLister* CardLister() const { return _fightGame->_fightCardLister.get(); }

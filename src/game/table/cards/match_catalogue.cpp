@@ -54,12 +54,15 @@ static CardRow RowOfMatchCard(const GameCard& card) {
 void MatchCatalogue::Update(const AshvarKradel::Game::Game& game) {
   CardInfosRetriever& catalogue = *CardInfosRetriever::Instance();
   bool isFirst = !std::exchange(_hasReplacedTheMenus, true);
+  // The tutorial's first match begins before any menu.
+  bool replacesTheMenus = isFirst && !catalogue.CardInfos().empty();
   CardRows rows;
   for (auto& [id, card] : game.CardsByPlayerCardId) {
     CardInfos& row = *rows.emplace_back(RowOfMatchCard(*card));
-    // The tutorial's first match begins before any menu.
-    if (CardRow ofMenu = isFirst ? catalogue.GetCardInfos(row.CardId) : nullptr)
+    if (CardRow ofMenu = replacesTheMenus ? catalogue.GetCardInfos(row.CardId) : nullptr)
       _basicAttacks[row.CardId] = ofMenu->BasicAmountAttack;
+    else if (replacesTheMenus)
+      engine::LogWarning("Card with id " + row.CardId + " doesn't hasn't been found for default values");
     if (_basicAttacks.contains(row.CardId)) row.BasicAmountAttack = _basicAttacks[row.CardId];
   }
   if (isFirst)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/random.hpp"
 #include "game/table/cards/card_selected.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "game/table/fight_game_ui_controller.hpp"
@@ -127,9 +128,23 @@ void FightGamePhaseDiceChoice::SetState(DiceChoiceState state) {
     _waitingForEnemy->End();
 }
 
-size_t FightGamePhaseDiceChoice::GetNumberOfPlayerDices() const {
-  auto* card = SelectedPlayerCardPhase()->SelectedPlayerCard();
+static size_t NumberOfDicesOf(const card::FightCardVisual* card) {
   return COMMON_DICES_AMOUNT + size_t(card ? std::max(card->GetExtraDices(), 0) : 0);
+}
+
+size_t FightGamePhaseDiceChoice::GetNumberOfPlayerDices() const {
+  return NumberOfDicesOf(SelectedPlayerCardPhase()->SelectedPlayerCard());
+}
+
+size_t FightGamePhaseDiceChoice::GetNumberOfEnemyDices() const {
+  return NumberOfDicesOf(SelectedPlayerCardPhase()->SelectedOpponentCard());
+}
+
+DiceInfos FightGamePhaseDiceChoice::GetRandomDices(size_t count) {
+  DiceInfos dice;
+  for (size_t i = 0; i < count; ++i)
+    dice.emplace_back(int32_t(i), EncodeServerDicesToEnum(engine::random::Range(0, 4)), false, false);
+  return dice;
 }
 
 void FightGamePhaseDiceChoice::ManuallyShowDices() {
@@ -175,9 +190,13 @@ void FightGamePhaseDiceChoice::GotNewRandomDices(const DiceInfos& dice) {
     _diceContentDisplayer->FillPreviouslyUnselectedDicesWithNewValues(dice);
 }
 
-// Also when the time is up.
-void FightGamePhaseDiceChoice::GotLastRandomDices(const DiceInfos& dice) {
+void FightGamePhaseDiceChoice::DiceTimeOut() {
   if (_dicesChoiceState == RELOAD_DICE) SetState(WAIT_FOR_LAST_ROLL);
+}
+
+// If the player was still choosing, the time is up.
+void FightGamePhaseDiceChoice::GotLastRandomDices(const DiceInfos& dice) {
+  DiceTimeOut();
   SetPlayerDices(dice);
 }
 

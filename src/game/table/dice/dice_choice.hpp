@@ -61,6 +61,7 @@ class FightGamePhaseDiceChoice : public FightGamePhaseBase {
   // ---- from the server, at any time
   void SetPlayerDices(DiceInfos dice);
   void ResetTmpDices() { _tmpDices.reset(); }
+  bool ArePreviousTmpSetup() const { return _tmpDices.has_value(); }
   void GotNewRandomDices(const DiceInfos& dice);
   void GotLastRandomDices(const DiceInfos& dice);
   void LaunchFightAnimation(float timeAnimation);
@@ -69,6 +70,10 @@ class FightGamePhaseDiceChoice : public FightGamePhaseBase {
   void ReloadDices();
   void ValidateDices();
   void OnRollEnded();
+
+  // ---- for a clock in the scene
+  void DiceTimeOut();
+  void DiceConnectionOut() { _fightGame->ConnectionTimeOut(); }
 
   // ---- for the tutorial
   void EnableDiceAnimation() { _diceAnimationEnabled = true; }
@@ -79,6 +84,9 @@ class FightGamePhaseDiceChoice : public FightGamePhaseBase {
   void DisableDiceTimer() { _shouldShowDiceTimer = false; }
   void ManuallyShowDices();
 
+  size_t GetNumberOfPlayerDices() const;
+  size_t GetNumberOfEnemyDices() const;
+  static DiceInfos GetRandomDices(size_t count);
   DiceChoiceState CurrentState() const { return _dicesChoiceState; }
   fight::DicesContentDisplayer* DicesContentDisplayer() const { return _diceContentDisplayer.get(); }
   cardchoice::FightGamePhaseCardSelected* SelectedPlayerCardPhase() const {
@@ -89,7 +97,6 @@ class FightGamePhaseDiceChoice : public FightGamePhaseBase {
   void OnOpen() override;
   void OnClose() override;
   void SetState(DiceChoiceState state);
-  size_t GetNumberOfPlayerDices() const;
 
   DiceChoiceState _dicesChoiceState = DiceChoiceState::TRANSITION_TO_FIGHT_ANIMATION;
   std::optional<DiceInfos> _tmpDices;  // until the row is there to show them

@@ -14,6 +14,16 @@ DiceInfo::DiceType EncodeServerDicesToEnum(int32_t face) {
   return face >= 0 && face <= 3 ? DiceInfo::DiceType(face + 1) : DiceInfo::DiceType::BLACK;
 }
 
+int32_t EncodeEnumDicesToServerDices(DiceInfo::DiceType face) {
+  return face == DiceInfo::DiceType::EMPTY ? 3 : int32_t(face) - 1;
+}
+
+std::vector<int32_t> ConvertUIDiceToServerDice(const DiceInfos& dice) {
+  std::vector<int32_t> faces;
+  for (auto& die : dice) faces.push_back(EncodeEnumDicesToServerDices(die.Dice));
+  return faces;
+}
+
 // ---- one die
 
 void Dice::ShowFace() {

@@ -15,6 +15,8 @@ inline constexpr size_t MAX_DICES = 9, COMMON_DICES_AMOUNT = 6;
 
 // A face that servers don't have is black.
 DiceInfo::DiceType EncodeServerDicesToEnum(int32_t face);
+int32_t EncodeEnumDicesToServerDices(DiceInfo::DiceType face);
+std::vector<int32_t> ConvertUIDiceToServerDice(const DiceInfos& dice);
 
 // One die. It tumbles until it has been told its face, and then to the end of that turn.
 class Dice : public engine::Component {

@@ -34,6 +34,9 @@ class SurvivalPageUIController
   void ValidatedReward() { Claim(false); }
   void ExtraReward() { Claim(true); }
   void ClicOnContinue();
+  void ShareOnFaceBook() { engine::LogInfo("PHASE END GAME MODE Share On FaceBook"); }
+  void ShareOnGoogle() { engine::LogInfo("PHASE END GAME MODE Share On Google"); }
+  void ClicOnEmote() { engine::LogInfo("PHASE END GAME MODE Clic on Emote"); }
   void ShowBigBooster(int32_t boosterId);
   void OpenBoosterOverviewFor(int32_t boosterId);
   void OpenBigCard(const std::string& cardId);

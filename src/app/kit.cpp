@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "app/kit_blows.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/cards/card_parts.hpp"
 #include "skin/rects.hpp"
@@ -116,6 +117,7 @@ static void BuildGridPage(engine::SceneObject* page) {
 
 std::vector<skin::KitPage> LaterKitPages() {
   std::vector<skin::KitPage> pages = ui::card::CardKitPages();
+  pages.push_back({"kit/blows", BuildBlowsPage});
   pages.push_back({"kit/lists", BuildListsPage});
   pages.push_back({"kit/grid", BuildGridPage});
   return pages;

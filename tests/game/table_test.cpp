@@ -491,6 +491,10 @@ TEST_F(AtTheTable, ASkillThatFiresAgainFlashesTheNextDice) {
     return std::ranges::count_if(Table().AnimationFight()->_playerDicesDisplayer->Dices(),
                                  [](auto& die) { return die->Owner()->Children().size() > 1; });
   };
+  auto* dice = Table().AnimationFight()->_playerDicesDisplayer.get();
+  int32_t own = Table().FightGame()->Info().Player.FighterId;
+  Table().TimeLine()->SetDicesOfAGivenType(own, dice->Dices()[0]->DiceInfo()->Dice, 0);
+  EXPECT_EQ(flashed(), 1) << "only the first die was looked at";
   for (size_t sets : {1, 2, 2}) {
     Table().TimeLine()->SetDicesOfSkill(501, 0);
     EXPECT_EQ(size_t(flashed()), sets * skill.size());

@@ -206,12 +206,15 @@ TEST_F(CardViews, OnlyTheLastOfTwoSealsIsAcquired) {
 
 TEST_F(CardViews, ASkillCountsItsSuccessesUntilItMisses) {
   using enum SkillAnimate::SkillAnimateState;
-  SkillAnimate& result = *Big()->GetSkill(2)->SkillAnimate();
+  SkillContent* line = Big()->GetSkill(2);
+  SkillAnimate& result = *line->SkillAnimate();
   result.Animate(SUCCESS);
   EXPECT_FALSE(result._x1Text->Owner()->IsActiveInTree());
   for (int i = 0; i < 6; ++i) result.Animate(SUCCESS);
   EXPECT_TRUE(result._x1Text->Owner()->IsActiveInTree());
   EXPECT_EQ(result._x1Text->GetText(), "x7");
+  result.BuildFromOther(*line);
+  EXPECT_TRUE(result.State() == SUCCESS && result.SuccessCount() == 1);
   result.Animate(MISS);
   EXPECT_EQ(result.SuccessCount(), 0);
   EXPECT_TRUE(result._missText->Owner()->IsActiveInTree());

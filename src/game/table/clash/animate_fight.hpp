@@ -25,6 +25,7 @@ class FightGamePhaseAnimateFight : public FightGamePhaseBase {
   void SetupPlayerDices(DiceInfos dice) { _playerDices = std::move(dice); }
   void SetupEnemyDices(DiceInfos dice) { _enemyDices = std::move(dice); }
   void SetVictoryState(datas::WinState winState);
+  void AnimationTimeOut() { _fightGame->ConnectionTimeOut("_INTERNET_CONECTION_LOST"); }
 
  private:
   void OnOpen() override;

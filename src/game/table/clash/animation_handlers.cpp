@@ -92,7 +92,7 @@ static void AddSkillHandlers(Handlers show, FightAnimationTimeLine* line) {
   show.On<CardMissEffectAnimation>([=](auto& r) { line->SetMiss(r.CardId, r.Index); });
   show.On<DiceSwitchAnimation>([=](auto& r) { line->SwitchDice(r.PlayerId, r.DiceIndex, r.Value); });
   show.On<UserActivateClawsAnimation>(
-      [=](auto& r) { line->SetDicesOfAGivenType(r.FighterId, DiceInfo::DiceType::BLACK); });
+      [=](auto& r) { line->SetDicesOfAGivenType(r.FighterId, DiceInfo::DiceType::BLACK, -1); });
 }
 
 static void AddChangeHandlers(Handlers show, FightAnimationTimeLine* line) {

@@ -71,11 +71,13 @@ void TimeLine::SetDicesOfSkill(int32_t cardId, int32_t indexSkill) {
   }
 }
 
-void TimeLine::SetDicesOfAGivenType(int32_t fighterId, DiceInfo::DiceType type) {
+void TimeLine::SetDicesOfAGivenType(int32_t fighterId, DiceInfo::DiceType type, int32_t quantity) {
   Fighter* own = OfPlayer(fighterId);
   if (!own) return;
-  for (auto& die : own->PlayerDices->Dices())
+  for (auto& die : own->PlayerDices->Dices()) {
     if (die->DiceInfo()->Dice == type) die->Flash();
+    if (quantity-- == 0) break;
+  }
 }
 
 void TimeLine::SwitchDice(int32_t playerId, int32_t diceIndex, int32_t valueOfDice) {

@@ -39,7 +39,8 @@ class FightAnimationTimeLine : public engine::Component {
   void SetSuccess(int32_t cardId, int32_t index);
   void SetMiss(int32_t cardId, int32_t index);
   void SetDicesOfSkill(int32_t cardId, int32_t indexSkill);
-  void SetDicesOfAGivenType(int32_t fighterId, DiceInfo::DiceType type);
+  // The quantity is the place of the last die to look at; -1: all.
+  void SetDicesOfAGivenType(int32_t fighterId, DiceInfo::DiceType type, int32_t quantity);
   void SwitchDice(int32_t playerId, int32_t diceIndex, int32_t valueOfDice);
 
   // ---- blows, on the card that takes them

@@ -2,6 +2,7 @@
 
 #include "engine/controls/button.hpp"
 #include "system/images/async_sprite.hpp"
+#include "system/text/text_parser.hpp"
 #include "ui/animation/ease.hpp"
 #include "ui/animation/kinds/animate_transform.hpp"
 #include "ui/cards/buffs/buff_info_retriever.hpp"
@@ -31,6 +32,17 @@ void BuffItem::Show(BuffPointer buff) {
   _sign->Owner()->SetActive(true);
   if (auto* buffs = buffRetriever::BuffInfoRetriever::Instance(); buffs && description)
     buffs->SetAlterationImage(description->ScriptId(), *_sealAsyncImage, "capacites", "png");
+  ApplyTextParser();
+}
+
+void BuffItem::ApplyTextParser() {
+  auto& description = _buffItemInfo->Buff;
+  if (!description) return;
+  TextVariables amount{_buffItemInfo->Amount};
+  if (_littleDescriptionParser)
+    _littleDescriptionParser->ChangeDynamicTextWithoutKey(description->LittleDescription, amount);
+  if (_bigDescriptionParser)
+    _bigDescriptionParser->ChangeDynamicTextWithoutKey(description->BigDescription, amount);
 }
 
 void BuffItem::ShowAmount() {
@@ -43,6 +55,7 @@ void BuffItem::ShowAmount() {
 void BuffItem::Animate(BuffPointer buffItemInfo) {
   _buffItemInfo = std::move(buffItemInfo);
   ShowAmount();
+  ApplyTextParser();
   _pop->Animate();
   if (!std::exchange(_hasAnimated, true))
     _buffEffect->PlayBuffEffect(*_buffItemInfo, _card->GenericBuffOnCardParent());

@@ -15,10 +15,12 @@ class BuffItem : public engine::Component {
   engine::Ref<engine::Image> _disc, _sign;  // the sign stands in until the icon has come
   engine::Ref<AsyncSprite> _sealAsyncImage;
   engine::Ref<animate::AnimateBase> _pop, _removal;
+  engine::Ref<TextParser> _littleDescriptionParser, _bigDescriptionParser;  // optional
 
   void Build(CardVisual* card, BuffEffect* buffEffect, BuffPointer buffItemInfo);
   void Animate(BuffPointer buffItemInfo);  // the card's effect plays only the first time
-  void RemoveItem();                       // it shrinks away and is destroyed
+  void ApplyTextParser();
+  void RemoveItem();  // it shrinks away and is destroyed
   void OpenSealDescription();
   const BuffPointer& GetBuffData() const { return _buffItemInfo; }
 

@@ -85,6 +85,19 @@ static void AddAlterations(CardInfo& card) {
   card.Alterations[5] = {5, 12, 1, Said("_SKILL_POISON", "Venin"), "", true, "poison"};
 }
 
+std::shared_ptr<CardInfo> OwnSample() {
+  auto card = GearedSample();
+  card->FightAmountInfo.AmountAttack = 10;
+  return card;
+}
+
+std::shared_ptr<CardInfo> FoeSample() {
+  auto card = Sample(21, "Ysolde", 3, SealState::DMG);
+  card->FightAmountInfo.AmountAttack = 7;
+  AddAlterations(*card);
+  return card;
+}
+
 template <class View>
 static View* Put(CardTemplate<View> make, SceneObject* page, float x, float y, float width,
                  std::shared_ptr<CardInfoBase> card) {
@@ -161,14 +174,8 @@ static void BuildGrid(SceneObject* page) {
 
 static void BuildFight(SceneObject* page) {
   using enum SkillAnimate::SkillAnimateState;
-  auto foe = Sample(21, "Ysolde", 3, SealState::DMG);
-  foe->FightAmountInfo.AmountAttack = 7;
-  AddAlterations(*foe);
-  Put(MakeFightCard, page, 748, 190, 300, foe)->ShowSheet(FightCardVisual::Sheet::Left);
-
-  auto own = GearedSample();
-  own->FightAmountInfo.AmountAttack = 10;
-  FightCardVisual* card = Put(MakeFightCard, page, 32, 690, 300, own);
+  Put(MakeFightCard, page, 748, 190, 300, FoeSample())->ShowSheet(FightCardVisual::Sheet::Left);
+  FightCardVisual* card = Put(MakeFightCard, page, 32, 690, 300, OwnSample());
   card->ShowSheet(FightCardVisual::Sheet::Right);
   for (auto [line, result] : {std::pair{2, SUCCESS}, {2, SUCCESS}, {1, MISS}})
     card->GetSkill(line)->SkillAnimate()->Animate(result);

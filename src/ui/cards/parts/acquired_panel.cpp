@@ -19,9 +19,6 @@ void AcquiredPanel::ShowIcon(const engine::Component* icon) {
 void AcquiredPanel::Show(const BuffPointer& buff) {
   ShowIcon(_buffIcon.get());
   _buffIcon->Show(buff);
-  if (!buff->Buff) return;
-  _sealAcquiredLittleDescription->ChangeDynamicTextWithoutKey(buff->Buff->LittleDescription, {buff->Amount});
-  _sealAcquiredBigDescription->ChangeDynamicTextWithoutKey(buff->Buff->BigDescription, {buff->Amount});
 }
 
 void AcquiredPanel::Show(const cardRetriever::ItemPointer& item) {
@@ -52,8 +49,8 @@ AcquiredPanel* MakeAcquiredPanel(Parent parent, const Place& place) {
   engine::Text* text = skin::Paragraph(panel, {0, 134}, {engine::Font::Medium, 34, palette::kSoftInk, 42});
   text->SetAlign(engine::Align::Left, engine::VerticalAlign::Top);
   text->SetSmallest(0.7f);
-  panel->_sealAcquiredLittleDescription = DynamicText(name);
-  panel->_sealAcquiredBigDescription = DynamicText(text);
+  panel->_sealAcquiredLittleDescription = panel->_buffIcon->_littleDescriptionParser = DynamicText(name);
+  panel->_sealAcquiredBigDescription = panel->_buffIcon->_bigDescriptionParser = DynamicText(text);
   panel->Owner()->SetActive(false);
   return panel;
 }

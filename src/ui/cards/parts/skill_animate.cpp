@@ -6,6 +6,7 @@
 #include "ui/animation/kinds/animate_text.hpp"
 #include "ui/animation/usual.hpp"
 #include "ui/cards/parts/card_layers.hpp"
+#include "ui/cards/parts/skill_content.hpp"
 
 namespace zolvek::ui::card {
 
@@ -31,6 +32,12 @@ void SkillAnimate::Animate(SkillAnimateState skillState) {
   else
     ShowMiss();
   _pop->Animate();
+}
+
+void SkillAnimate::BuildFromOther(const SkillContent& skillRef) {
+  SkillAnimateState shown = skillRef.SkillAnimate()->State();  // the line may be its own
+  Close();
+  Animate(shown);
 }
 
 void SkillAnimate::ShowSuccess() {

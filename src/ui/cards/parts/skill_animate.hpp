@@ -13,6 +13,8 @@ namespace zolvek::ui::card {
 
 namespace animate = extension::runtime::ui::animate;
 
+class SkillContent;
+
 // How a skill did in a fight: its line takes a colour and a stamp, which counts from the second success on.
 class SkillAnimate : public engine::Component {
  public:
@@ -30,6 +32,7 @@ class SkillAnimate : public engine::Component {
   engine::Event<bool> OnStamped;  // false when the stamp is taken off
 
   void Animate(SkillAnimateState skillState);
+  void BuildFromOther(const SkillContent& skillRef);  // begins anew with that line's result
   void Close();
   SkillAnimateState State() const { return _skillState; }
   int32_t SuccessCount() const { return _successCount; }

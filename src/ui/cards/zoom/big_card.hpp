@@ -17,6 +17,8 @@ class BigCard : public BaseCanvas {
 
   virtual void Build(std::shared_ptr<BigCardInfo> infos);  // a card without a row leaves it empty
   card::CardVisual* Card() const { return _card.get(); }
+  using BaseCanvas::Open;
+  void Open(const std::string& /*cardId*/) { Open(); }  // it shows the card that was built
   void Close() override;
 
  protected:

@@ -13,19 +13,19 @@ void ListItemBase::CopyItem(const ListItemBase& listItem) {
 }
 
 void ListItemBase::ItemSelected() {
-  if (Scroller) Scroller->itemSelected(this);
+  if (Scroller) Scroller->ItemSelected(this);
 }
 
 void ListItemBase::ItemSelected(int arg) {
-  if (Scroller) Scroller->itemSelectedInt(this, arg);
+  if (Scroller) Scroller->ItemSelected(this, arg);
 }
 
 void ListItemBase::ItemSelected(float arg) {
-  if (Scroller) Scroller->itemSelectedFloat(this, arg);
+  if (Scroller) Scroller->ItemSelected(this, arg);
 }
 
 void ListItemBase::ItemSelected(const std::string& arg) {
-  if (Scroller) Scroller->itemSelectedString(this, arg);
+  if (Scroller) Scroller->ItemSelected(this, arg);
 }
 
 }  // namespace TamriskUI

@@ -30,6 +30,10 @@ class TamriskScroller : public engine::Component {
   engine::Callback<ListItemBase*, int> itemSelectedInt;
   engine::Callback<ListItemBase*, float> itemSelectedFloat;
   engine::Callback<ListItemBase*, const std::string&> itemSelectedString;
+  void ItemSelected(ListItemBase* item) { itemSelected(item); }
+  void ItemSelected(ListItemBase* item, int arg) { itemSelectedInt(item, arg); }
+  void ItemSelected(ListItemBase* item, float arg) { itemSelectedFloat(item, arg); }
+  void ItemSelected(ListItemBase* item, const std::string& arg) { itemSelectedString(item, arg); }
 
   // A start that isn't 0 is taken no further down than the list stands; for a new grid, no further up.
   void Reload(engine::ValueList data, float listItemSize, float startDataIndex);

@@ -13,8 +13,7 @@ int32_t LeagueRankingGenerator::SelfPositionIn(const LeagueRanking& ranking) con
   return own && own->Identifier == ranking.Identifier ? _leagues->LocalPlayerRanking() : -1;
 }
 
-LeagueRankingInfo LeagueRankingGenerator::InfoOf(const LeagueRanking& ranking,
-                                                 const ServerKey& nameLeague) const {
+LeagueRankingInfo LeagueRankingGenerator::InfoOf(const LeagueRanking& ranking) const {
   auto season = _leagues->CurrentSeason().value_or(AshvarKradel::Competitions::LeagueSeason());
   auto league = _leagues->Leagues().find(ranking.Identifier);
   auto left = engine::TimeSpan::FromSeconds(double(season.EndTime) - double(season.ServerTime));
@@ -23,8 +22,7 @@ LeagueRankingInfo LeagueRankingGenerator::InfoOf(const LeagueRanking& ranking,
           .LeagueProfile = GenerateRankViews(ranking),
           .HasStarted = ranking.Identifier != League::MASTER || season.MasterOpen,
           .TimerEndOfSeason = time::ChronoTextFormatter().FormatTimeSpanAbridged(left),
-          .NameLeagueId = league == _leagues->Leagues().end() ? 0 : league->second.NameId,
-          .NameLeague = nameLeague};
+          .NameLeagueId = league == _leagues->Leagues().end() ? 0 : league->second.NameId};
 }
 
 std::vector<LeagueRankingView> LeagueRankingGenerator::GenerateRankViews(const LeagueRanking& ranking) const {

@@ -14,15 +14,13 @@ class LeagueRankingGenerator {
   void FillLeagueRankingParameterFromLeagueRanking(
       ui::leagueRanking::LeagueRankingSceneParameter<T>& leagueRankingParameter,
       const LeagueRanking& ranking) const {
-    auto& settings = leagueRankingParameter.LeagueRankingSettings;
-    settings = {InfoOf(ranking, settings.NameLeague)};
+    leagueRankingParameter.LeagueRankingSettings = {InfoOf(ranking)};
     leagueRankingParameter.LeagueIconAsyncPath = _leagues->GetLeagueGlowingAsyncSprite(ranking.Identifier);
   }
   std::vector<ui::leagueRanking::LeagueRankingView> GenerateRankViews(const LeagueRanking& ranking) const;
 
  private:
-  ui::leagueRanking::LeagueRankingInfo InfoOf(const LeagueRanking& ranking,
-                                              const ServerKey& nameLeague) const;
+  ui::leagueRanking::LeagueRankingInfo InfoOf(const LeagueRanking& ranking) const;
   int32_t SelfPositionIn(const LeagueRanking& ranking) const;
 
   Uses<AshvarKradel::Competitions::ILeagueService> _leagues;

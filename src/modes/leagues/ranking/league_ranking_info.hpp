@@ -30,8 +30,7 @@ struct LeagueRankingInfo {
   bool HasStarted = false;
   std::string TimerEndOfSeason;  // it doesn't count down
   int32_t NameLeagueId = 0;      // of the text
-  // Without that text; a scene may set its own.
-  ServerKey NameLeague{"_PROFILE_LEAGUE", "Ligue {0}"};
+  ServerKey NameLeague{"_PROFILE_LEAGUE", "Ligue {0}"};  // without that text
 };
 
 struct LeagueRankingInfoMaster : LeagueRankingInfo {

@@ -2,8 +2,10 @@
 #include "app/visits/sight.hpp"
 #include "contracts/match/start_search.hpp"
 #include "contracts/shop/card_to_buy.hpp"
+#include "contracts/shop/scenes.hpp"
 #include "contracts/shop/services/i_booster_service.hpp"
 #include "shop/customer.hpp"
+#include "shop/loot/popup_loot_controller.hpp"
 #include "shop/page/card_shop_product_base.hpp"
 #include "shop/reveal/controller_popup_card_keep.hpp"
 #include "shop/reveal/new_card_animation.hpp"
@@ -352,6 +354,18 @@ TEST(ChestScreen, WithoutAKeyItMayBeGivenUp) {
   client.OpenChest();
   client.Tap("_KEYS_GIVE_UP");
   EXPECT_TRUE(client.ComesHome());
+}
+
+TEST(LootPopup, GoesWithAndWithoutAMotionOfItsButtons) {
+  InMenu client;
+  for (bool isAnimated : {false, true}) {
+    ui::Parameter<ui::controller::PopupLootServerSceneData>().Infos = {.AnimateLootOnClose = isAnimated};
+    ui::ShowScene(zolvek::controller::LootPopupScene());
+    EXPECT_TRUE(client.CanTap("_PRIZE_COLLECT"));
+    zolvek::system::Get<ui::loot::PopupLootController>()->View().CloseAnimate();
+    client.Wait(1);
+    EXPECT_FALSE(client.hand.Reads("_PRIZE_VORN")) << isAnimated;
+  }
 }
 
 // ---- the shop

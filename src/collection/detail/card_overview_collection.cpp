@@ -101,7 +101,8 @@ void CardOverviewCollection::UpdateButtonsDisplay() {
   if (size_t(_carousel->CurrentSlot()) >= _carousel->Elements().size()) return;
   const PanelInfo& panel = _carousel->Elements()[size_t(_carousel->CurrentSlot())];
   CardRow card = _relatedCardInfos->CardInfos(), shown = panel->CardInfos();
-  if (!card || !shown) return;
+  if (!card) return engine::LogWarning("card owned info null...");
+  if (!shown) return;
 
   TextVariables mythicalPrice{std::to_string(_relatedCardInfos->CostMythicalCash)};
   for (auto& label : {_mythicalVersionLockedTextParser, _mythicalVersionUnlockedTextParser})

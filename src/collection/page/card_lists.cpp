@@ -18,6 +18,10 @@ CardRows CardCollectionListBase::RetrieveCardInfos(const CardIds& cardsId) {
   return rows;
 }
 
+void CardCollectionListBase::Selected(const std::string& index) {
+  engine::LogInfo("Card " + index + " selected !");
+}
+
 // ---- the grid
 
 void CollectionDisplayer::Replenish(const CollectionLine& line) {
@@ -53,6 +57,12 @@ void CollectionCardList::CutIntoLines() {
   _ownedCardsCount = size_t(std::ranges::count_if(shown, &cardRetriever::CardInfos::IsCardOwned));
   _state->ShowLoaded(shown.size());
   _carousel->SetElementsToDisplay(InLinesOf(CollectionDisplayer::ELEMENTS_BY_LINE, shown));
+}
+
+size_t CollectionCardList::NumberOfCardWithAgregats(
+    const std::vector<cardRetriever::AgregatInfos>& agregats) const {
+  return size_t(
+      std::ranges::count_if(_cardsInfos, [&](const CardRow& row) { return row->ContainsAgregat(agregats); }));
 }
 
 static CollectionDisplayer* BuildCollectionLine(engine::Parent list, const CellActions& actions) {

@@ -14,7 +14,7 @@ namespace zolvek::ui::collection::card {
 class CardCollectionListBase : public CardListBase {
  public:
   static cardRetriever::CardRows RetrieveCardInfos(const CardIds& cardsId);
-  void Selected(const std::string&) override {}  // their cells tell the page themselves
+  void Selected(const std::string& index) override;  // only for the log: their cells tell the page themselves
 };
 
 // ---- the grid
@@ -42,6 +42,7 @@ class CollectionCardList : public CardCollectionListBase {
   void FilterCards(FilterOptions filters);  // from the top; they outlast a build
   void RefreshCards();                      // after rows have changed, where the player has scrolled to
   size_t CardCount() const { return _ownedCardsCount; }  // of the cards that it shows, the player's own
+  size_t NumberOfCardWithAgregats(const std::vector<cardRetriever::AgregatInfos>& agregats) const;
 
  private:
   void CutIntoLines();

@@ -64,6 +64,11 @@ void FilterButton::ChooseFilterOption(FilterOption option) {
   OnFiltersChanged();
 }
 
+std::optional<FilterOption> FilterButton::GetChoosenFilterOption(FilterKind kind) const {
+  auto chosen = std::ranges::find(_listFilterOption, kind, &FilterOption::Kind);
+  return chosen == _listFilterOption.end() ? std::nullopt : std::optional(*chosen);
+}
+
 void FilterButton::Build() {
   constexpr float kGap = 16, kMargins = 72, kCross = 36;
   float x = kGap;
@@ -84,7 +89,7 @@ void FilterButton::Build() {
       ChooseFilterOption(option);
     })->SetName("filter " + std::to_string(option.Id));
   for (FilterKind kind : {FilterKind::Guild, FilterKind::Class})
-    if (_listFilterOption.size() < 2 && !std::ranges::count(_listFilterOption, kind, &FilterOption::Kind))
+    if (_listFilterOption.size() < 2 && !GetChoosenFilterOption(kind))
       addChip(NameOfKind(kind), false, [this, kind] {
         OnKindWanted(kind);
       })->SetName(kKindNames[size_t(kind)].key);

@@ -18,6 +18,7 @@ class FilterButton : public engine::Component {
 
   const FilterOptions& Chosen() const { return _listFilterOption; }  // the oldest first
   bool IsOptionChoosen(FilterOption option) const { return std::ranges::count(_listFilterOption, option); }
+  std::optional<FilterOption> GetChoosenFilterOption(FilterKind kind) const;
   void ChooseFilterOption(FilterOption option);  // in place of its kind's; one that is chosen is given up
   void Build();
 
@@ -43,6 +44,14 @@ class PopupFilter : public Sheet {
  private:
   std::vector<engine::Ref<FilterOptionView>> _instanceFilterOptions;
 };
+
+class PopupFilterAdaptater : public adaptater::AdaptaterBase {
+ public:
+  engine::Ref<PopupFilter> _popupFilter;  // set in the scene
+
+  void Adapt() override { _popupFilter->Build(); }
+};
+
 PopupFilter* MakePopupFilter(engine::Parent parent, const engine::Place& place, engine::SceneObject* grid,
                              FilterButton* bar);
 

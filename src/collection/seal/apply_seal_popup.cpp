@@ -12,7 +12,6 @@
 #include "system/registry/message_hub.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/popups.hpp"
-#include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
 #include "system/sounds/play.hpp"
 #include "system/text/text_parser.hpp"

@@ -6,6 +6,7 @@
 #include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
 #include "system/screens/popups/popup_base.hpp"
+#include "system/screens/show.hpp"
 
 namespace zolvek::ui::card {
 class CardVisual;
@@ -50,7 +51,10 @@ class PopupApplySeal : public PopupBase {
 
 class ControllerApplySealPopup : public controller::UIController<ControllerApplySealPopup, PopupApplySeal> {
  public:
+  controller::SceneController _openConfirmPopup;  // set in the scene
+
   void BuildUi() override;
+  void OpenConfirmApplyPopup() { Run(_openConfirmPopup); }
 
  private:
   void AddLinks() override;

@@ -10,7 +10,8 @@
 
 namespace AshvarKradel::Contents {
 struct ChestReward;
-}
+struct GetDataResponseData;
+}  // namespace AshvarKradel::Contents
 
 namespace AshvarKradel::Competitions {
 
@@ -76,6 +77,11 @@ struct LeagueRanking {
   int32_t Identifier = 0;   // of the league
   std::vector<Rank> Ranks;  // the best first
   std::string DivisionName;
+};
+
+// On the hub: the game's data have come.
+struct DataReceivedEvent {
+  const Contents::GetDataResponseData& Data;
 };
 
 }  // namespace AshvarKradel::Competitions

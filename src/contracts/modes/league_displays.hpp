@@ -31,6 +31,8 @@ struct LeagueDivisionTitle {
   std::string Title;  // a text key
   std::shared_ptr<engine::Sprite> Background;
   bool IsShown = false;
+
+  bool operator==(const LeagueDivisionTitle&) const = default;
 };
 
 struct LeagueInfos {
@@ -39,6 +41,8 @@ struct LeagueInfos {
   UrlDescriptorAsyncSprite LogoFileName;
   int32_t Level = 0;
   bool IsLevelShown = false;
+
+  bool operator==(const LeagueInfos&) const = default;
 };
 
 struct LeagueReward {
@@ -46,24 +50,39 @@ struct LeagueReward {
   int32_t Amount = 0;
   bool IsAmountShown = false;
   AshvarKradel::currency::Currencies Type = AshvarKradel::currency::Currencies::NONE;
+
+  bool operator==(const LeagueReward&) const = default;
 };
 
 struct LeagueRewardContainer {
   std::string Description;  // a text key
   LeagueReward Reward;
   bool IsRewardShown = false;
+
+  bool operator==(const LeagueRewardContainer&) const = default;
+};
+
+struct LeagueDivisionTitleDisplayer {
+  leagueDivision::LeagueDivisionTitle LeagueDivisionTitle;
+  leagueDivision::LeagueInfos LeagueInfos;
+
+  bool operator==(const LeagueDivisionTitleDisplayer&) const = default;
 };
 
 struct LeagueDivisionDisplayerView {
-  struct {
-    leagueDivision::LeagueDivisionTitle LeagueDivisionTitle;
-    leagueDivision::LeagueInfos LeagueInfos;
-  } LeagueDivisionTitleDisplayer;
+  leagueDivision::LeagueDivisionTitleDisplayer LeagueDivisionTitleDisplayer;
   int32_t Elo = 0;                 // needed to enter
   int32_t ActualPlayerLeague = 0;  // the player's level
   std::vector<std::string> CardsId;
   leagueDivision::LeagueRewardContainer LeagueRewardContainer;
   std::vector<AshvarKradel::quests::RewardEntry> RewardsEntry;
+
+  // Whatever there is for entering.
+  bool operator==(const LeagueDivisionDisplayerView& other) const {
+    return LeagueDivisionTitleDisplayer == other.LeagueDivisionTitleDisplayer && Elo == other.Elo &&
+           ActualPlayerLeague == other.ActualPlayerLeague && CardsId == other.CardsId &&
+           LeagueRewardContainer == other.LeagueRewardContainer;
+  }
 };
 
 struct CurrentLeagueDivisionSceneParameter : controller::ServerSceneParameter {

@@ -79,9 +79,11 @@ class CurrencyContainter : public engine::Component {
   engine::Ref<animate::AnimateBase> _currencyAmountScale, _currencyIconScale;
   engine::Ref<animate::AnimateBase> _addCurrencyColor, _removeCurrencyColor;
   engine::Ref<engine::SceneObject> _icon;
+  engine::Callback<> _actionWhenSelected;
 
   void Build(int32_t amount);       // at once
   bool Animate(int32_t newAmount);  // false when that is what it shows
+  void Selected() { _actionWhenSelected(); }
 
  private:
   int32_t _currentCurrency = 0;

@@ -20,7 +20,10 @@ class ContentHeaderCanvas : public BaseCanvas {
   engine::Ref<HeaderCountdown> _diceSupplement;
   engine::Ref<animate::AnimateBase> _moveHeader, _alphaHeader;
 
+  engine::Event<> OnHardButtonClick;
+
   void Open() override;
+  void CallHard() { OnHardButtonClick(); }
 };
 
 }  // namespace zolvek::ui::header

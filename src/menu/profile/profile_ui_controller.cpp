@@ -14,7 +14,6 @@
 #include "system/screens/framed_call.hpp"
 #include "system/screens/frames/frames.hpp"
 #include "system/screens/popups.hpp"
-#include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/i_client_text_service.hpp"
 

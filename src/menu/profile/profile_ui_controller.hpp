@@ -2,6 +2,7 @@
 #include "engine/names.hpp"
 #include "menu/profile/profile_menu.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
+#include "system/screens/show.hpp"
 #include "ui/shared/friend_invitation_popup.hpp"
 
 namespace zolvek::controller {
@@ -13,12 +14,14 @@ class ProfileUIController
   // set in the scene
   engine::Ref<ui::controller::ProfileMenuServerScenesData> _serverParameters;
   engine::Ref<engine::SceneObject> _loadingCanvas;
+  ui::controller::SceneController _clicOnProfile;
 
   void BuildUi() override;
   void Close() override;
 
   void ClicOnInviteFriend();
   void ClicOnClan();
+  void ClicOnIconProfile() { ui::Run(_clicOnProfile); }
   void OpenBigCardWithBuyButtonForDeck(const std::string& cardId) { Zoom(cardId, true); }
   void OpenRecordBigCard(const std::string& cardId) { Zoom(cardId, false); }
   bool IsShownPlayerTheLocalPlayer() const;

@@ -29,8 +29,13 @@ void UserAvatar::DropPreview() {
 }
 
 void UserAvatar::ShowButtons() {
+  for (auto& button : {_changeButton, _deleteButton}) button->SetActive(true);
   _okButton->SetActive(_tempLoadedTexture != nullptr);
   _hint->SetActive(!_tempLoadedTexture);
+}
+
+void UserAvatar::HideDefaultButtons() {
+  for (auto& button : {_changeButton, _deleteButton, _okButton}) button->SetActive(false);
 }
 
 void UserAvatar::AllowChanges(bool allowed) {

@@ -29,6 +29,7 @@ class UserAvatar : public engine::Component {
   void OnImageFromGalery(const std::string& path);
   void Validate();
   void DeleteAvatarIcon();
+  void HideDefaultButtons();  // until the picture is built anew, or another one is picked
 
   // The centred square of a photo. That of a large photo is as large as an avatar may be.
   static engine::Pixels SquareOf(const engine::Pixels& photo);

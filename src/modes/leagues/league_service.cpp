@@ -105,13 +105,16 @@ class LeagueService::LeagueUpgradeAcknowledgementOperation
   engine::Ref<LeagueService> _service;
 };
 
+void LeagueService::SendLeagueUpgradeAcknowledgement() {
+  operation::LaunchOperation<LeagueUpgradeAcknowledgementOperation>(this, this);
+}
+
 // The server gave a season's reward with the move, and a balance that has come since holds it already.
 void LeagueService::PlayerMoveHasBeenNotified() {
   if (_moves.empty()) return;
   const LeagueMovement told = Move();
   _moves.erase(_moves.begin());
-  if (told.Status == LeagueMoveStatus::UPGRADE)
-    operation::LaunchOperation<LeagueUpgradeAcknowledgementOperation>(this, this);
+  if (told.Status == LeagueMoveStatus::UPGRADE) SendLeagueUpgradeAcknowledgement();
   if (told.PreviousSeasonLeague.Reward) _account->RefreshCurrencyBalances();
 }
 

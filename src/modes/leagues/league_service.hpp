@@ -42,6 +42,7 @@ class LeagueService : public Service<LeagueService, ILeagueService> {
   bool HasPlayerMoved() const override { return !_moves.empty(); }
   const LeagueMovement& Move() const override;
   void PlayerMoveHasBeenNotified() override;
+  void SendLeagueUpgradeAcknowledgement();
   void AcceptUpgradeLeagueBooster() override;
 
  private:

@@ -143,7 +143,7 @@ class SurvivalService::ChooseSurvivalCardOperation
     } else {
       _service->_currentSurvival.reset();
     }
-    _service->_onSurvivalCardChoosed(_cardId);
+    _service->DispatchChoosedCardEvent(_cardId);
   }
   engine::Ref<SurvivalService> _service;
   int32_t _cardId;

@@ -27,6 +27,7 @@ class SurvivalService : public Service<SurvivalService, ISurvivalService> {
   std::shared_ptr<IRefreshSurvivalInformationsOperation> RefreshSurvivalInformations() override;
   bool IsRefreshing() const override { return _currentRefresh && _currentRefresh->KeepWaiting(); }
   std::shared_ptr<IChooseSurvivalCardOperation> ChooseCard(int32_t cardId) override;
+  void DispatchChoosedCardEvent(int32_t cardId) { _onSurvivalCardChoosed(cardId); }
   std::shared_ptr<IObtainLastSeasonRewardOperation> ObtainLastSeasonReward(bool payExtra) override;
   std::shared_ptr<operation::IOperation> PayToUnlockSurvival() override;
 

@@ -129,6 +129,10 @@ engine::Routine LootBoxList::OpenLootBoxRoutine(int32_t slot) {
   GoTo(Step::MayLeave);
 }
 
+void LootBoxList::SetupHasAlreadyOpenALootBox() {
+  for (auto& box : _lootBoxDisplayers) box->SetBoxFree();
+}
+
 void LootBoxList::ShowReward(const std::shared_ptr<AshvarKradel::Contents::ChestReward>& reward) {
   if (auto booster = reward->BoosterToReveal())
     _controller->OpenCardInBooster(booster);

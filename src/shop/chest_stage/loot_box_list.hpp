@@ -26,6 +26,8 @@ class LootBoxDisplayerEndGame final : public LootBoxDisplayer {
 // The boxes show what the chest holds, are shuffled, and are then picked one by one.
 class LootBoxList : public engine::Component {
  public:
+  static constexpr int32_t AmountOfSealToUpgradeCard() { return 200; }  // fragments
+
   // set in the scene
   engine::Ref<::zolvek::controller::LootUIController> _controller;
   engine::Ref<engine::CanvasGroup> _boxes;
@@ -37,6 +39,7 @@ class LootBoxList : public engine::Component {
   void ContinueIfOffered();
   void OpenLootBox(const LootBoxDisplayer& box);
   bool IsOpening() const { return _opening.Running(); }
+  void SetupHasAlreadyOpenALootBox();  // not yet: every box is free again
 
  private:
   enum class Step { Looking, Picking, MayLeave };

@@ -22,8 +22,7 @@ void PopupLootContent::SetupContent(const InfosPopupLoot& infos) {
   _amount->SetText(std::to_string(loot.Amount));
   _amount->Owner()->SetActive(loot.IsAmountShown);
   SetupFragments(loot);
-  _lootPreviewOnClickAction = infos.LootPreviewOnClickAction;
-  _previewButton->Owner()->SetActive(infos.CanShowLootPreview);
+  SetupShowLootPreview(infos.LootPreviewOnClickAction, infos.CanShowLootPreview);
   _countsUp = infos.AnimateLootOnOpen && loot.IsAmountAnimate;
 }
 
@@ -64,6 +63,11 @@ void PopupLootContent::SetupFragments(const LootStruct& loot) {
                                                  stock.PiecesNeededToCreateOneSeal);
 }
 
+void PopupLootContent::SetupShowLootPreview(engine::Callback<> action, bool shown) {
+  _lootPreviewOnClickAction = std::move(action);
+  _previewButton->Owner()->SetActive(shown);
+}
+
 void PopupLootContent::Open() {
   _glory->Play();
   if (_countsUp) _currentPlayerAmount->CountUpIn(1.5f);
@@ -92,7 +96,8 @@ void PopupLootContent::AddParts() {
 }
 
 void PopupLoot::Build(const InfosPopupLoot& infos) {
-  _defaultBlackBackground->SetActive(infos.ShowDefaultBlackBackground);
+  ShowDefaultBlackBackround(infos.ShowDefaultBlackBackground);
+  _animateLootOnClose = infos.AnimateLootOnClose;
   _content->SetupContent(infos);
   bool opens = infos.Loot.Type == LootType::BOOSTER;
   _openButton->Owner()->SetActive(opens);
@@ -103,6 +108,11 @@ void PopupLoot::Open() {
   PopupBase::Open();
   _content->Open();
   _footer->Come(0.3f);
+}
+
+void PopupLoot::CloseAnimate() {
+  _footer->Go(_animateLootOnClose);
+  Close();
 }
 
 }  // namespace zolvek::ui::loot

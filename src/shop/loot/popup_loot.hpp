@@ -20,6 +20,7 @@ class PopupLootContent : public engine::Component {
   void AddParts();  // for the scene
   void SetupContent(const InfosPopupLoot& infos);
   void Open();
+  void SetupShowLootPreview(engine::Callback<> action, bool shown);
   void ShowLootPreview() { _lootPreviewOnClickAction(); }
   engine::SceneObject* Loot() const;
 
@@ -50,6 +51,11 @@ class PopupLoot : public popup::PopupBase {
   using PopupBase::Build;
   void Build(const InfosPopupLoot& infos);
   void Open() override;
+  void CloseAnimate() override;
+  void ShowDefaultBlackBackround(bool isShown) { _defaultBlackBackground->SetActive(isShown); }
+
+ private:
+  bool _animateLootOnClose = false;
 };
 
 }  // namespace zolvek::ui::loot

@@ -31,6 +31,7 @@ class CardShopProductBase : public engine::Component {
   void Build(TileInfo info);
   void CardSelect();
   void PriceSelect();
+  void BoosterSelect() { engine::LogInfo("Booster select"); }
   void OnDisable() override { StopRoutines(); }
 
  private:

@@ -6,7 +6,6 @@
 #include "skin/controls/button.hpp"
 #include "skin/palette.hpp"
 #include "system/screens/frames/frames.hpp"
-#include "system/screens/show.hpp"
 #include "system/sounds/click.hpp"
 #include "system/text/text_parser.hpp"
 

@@ -3,6 +3,7 @@
 #include "engine/names.hpp"
 #include "system/names.hpp"
 #include "system/screens/controllers/ui_controller.hpp"
+#include "system/screens/show.hpp"
 #include "ui/shared/booster_picture.hpp"
 
 namespace zolvek::ui::popup::boosterPresentation {
@@ -29,8 +30,11 @@ class ControllerShopBoosterPresentation
     : public ui::controller::UIController<ControllerShopBoosterPresentation,
                                           ui::popup::boosterPresentation::BoosterPresentationShopPopup> {
  public:
+  ui::controller::SceneController _confirmBuyPopupOpener;  // set in the scene
+
   void BuildUi() override;
   void OpenBoosterOverview();
+  void OpenConfirmBuyPopup() { ui::Run(_confirmBuyPopupOpener); }
   void OpenPopupBuyBooster();
   void BuyBooster();
 };

@@ -41,8 +41,8 @@ static int32_t VersionOfSeal(int32_t seal) {
 
 void LootBoxDisplayer::SetupLootPicture() {
   bool isCurrency = _loot.Type == LootType::HARD || _loot.Type == LootType::SOFT;
-  _lootIcon->Owner()->SetActive(isCurrency && _loot.IsAmountShown);
-  _lootIcon->SetSprite(sprites::Pile(_loot.Type == LootType::HARD ? sprites::Vorn() : sprites::Coin(), 3));
+  auto pile = sprites::Pile(_loot.Type == LootType::HARD ? sprites::Vorn() : sprites::Coin(), 3);
+  SetupIcon(isCurrency && _loot.IsAmountShown ? pile : nullptr);
 
   auto card = _loot.Type == LootType::CARD
                   ? cardRetriever::CardInfosRetriever::Instance()->GetCardInfoClone(_loot.Id)
@@ -58,6 +58,11 @@ void LootBoxDisplayer::SetupLootPicture() {
     engine::SetPlace(_lootIconLoader->Owner(), {80, 52, 140, 140});
     _lootIconLoader->SetImage("maquette", _loot.Id + ".png", VersionOfSeal(_loot.IdAsNumber()));
   }
+}
+
+void LootBoxDisplayer::SetupIcon(std::shared_ptr<engine::Sprite> sprite) {
+  _lootIcon->Owner()->SetActive(sprite != nullptr);
+  _lootIcon->SetSprite(std::move(sprite));
 }
 
 void LootBoxDisplayer::SetOpen(bool isOpen, bool showsLoot) {
@@ -88,19 +93,31 @@ void LootBoxDisplayer::CloseLootBox() {
   if (_isBoxOpen) SetOpen(false, false);
 }
 
+void LootBoxDisplayer::AnimateIn() {
+  _animateInOut->AnimateIn(false);
+}
+
+void LootBoxDisplayer::AnimateOut() {
+  _animateInOut->AnimateOut();
+}
+
+void LootBoxDisplayer::AnimateRotate() {
+  _animateRotate->Animate();
+}
+
 engine::Routine LootBoxDisplayer::Spin(engine::Vector2 toMiddle) {
   _caption->SetActive(false);
   _animateInOut->_finalTranslate = toMiddle;
-  _animateInOut->AnimateIn(false);
+  AnimateIn();
   co_await engine::Seconds(kToMiddleSeconds);
   _boxImage->SetSprite(sprites::WhirlingBox());
   _boxImage->Owner()->SetLocalScale({2, 2, 1});
-  _animateRotate->Animate();
+  AnimateRotate();
   co_await engine::Seconds(kSpinSeconds);
   _boxImage->Owner()->SetLocalScale({1, 1, 1});
   SetOpen(_isBoxOpen, false);
   _caption->SetActive(false);  // they would lie on one another
-  _animateInOut->AnimateOut();
+  AnimateOut();
   co_await engine::Seconds(kToMiddleSeconds);
   UpdatePrice(_isBoxFree);
 }

@@ -33,6 +33,10 @@ class LootBoxDisplayer : public engine::Component {
   void ShowLootBox() { Owner()->SetActive(true); }
   void HideLootBox() { Owner()->SetActive(false); }
   void CloseLootBox();
+  void SetupIcon(std::shared_ptr<engine::Sprite> sprite);  // none hides it
+  void AnimateIn();
+  void AnimateOut();
+  void AnimateRotate();
   engine::Routine Spin(engine::Vector2 toMiddle);  // there, round and back
   void TryOpenLootBox();
 

@@ -57,4 +57,14 @@ class BonusDay : public BaseCanvas {
   engine::Ref<engine::SceneObject> _origin;  // of the flying coins
 };
 
+// For a scene that names the gifts itself.
+class BonusDayAdaptater : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  engine::Ref<BonusDay> _bonusDay;
+  BonusDayInfo _bonusDayInfo;
+
+  void Adapt() override { _bonusDay->Build(_bonusDayInfo); }
+};
+
 }  // namespace zolvek::ui::bonusDay

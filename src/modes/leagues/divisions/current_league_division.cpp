@@ -25,6 +25,11 @@ void CurrentLeagueDivision::Open() {
   _list->ScrollToElementAtIndex(_list->Count() - _levelToShow);
 }
 
+void CurrentLeagueDivisionAdaptater::Adapt() {
+  engine::LogInfo("Cannot adapt : " + std::to_string(_leagueDivisionDisplayerViews.size()) +
+                  " elements for league division : " + _currentLeagueDivision->Owner()->Name());
+}
+
 }  // namespace zolvek::ui::leagueDivision
 
 namespace zolvek::controller {

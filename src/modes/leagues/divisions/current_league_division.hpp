@@ -21,6 +21,16 @@ class CurrentLeagueDivision : public BaseCanvas {
   int32_t _levelToShow = 1;
 };
 
+// Only the controller fits leagues to the list: it knows their currencies' icons.
+class CurrentLeagueDivisionAdaptater : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  engine::Ref<CurrentLeagueDivision> _currentLeagueDivision;
+  std::vector<LeagueDivisionDisplayerView> _leagueDivisionDisplayerViews;
+
+  void Adapt() override;
+};
+
 }  // namespace zolvek::ui::leagueDivision
 
 namespace zolvek::controller {

@@ -3,6 +3,7 @@
 
 #include "system/images/url_descriptor_async_sprite.hpp"
 #include "system/screens/controllers/scene_controller.hpp"
+#include "system/text/server_key.hpp"
 
 // What the two rankings show.
 namespace zolvek::ui::leagueRanking {
@@ -14,6 +15,12 @@ struct LeagueRankingView {
   int32_t Position = 0, Elo = 0;
   AshvarKradel::image::UrlDescriptorAsyncSprite LogoAsync;
   bool IsSelf = false;
+
+  // Whatever the avatar.
+  bool operator==(const LeagueRankingView& other) const {
+    return Id == other.Id && Name == other.Name && Clan == other.Clan && Position == other.Position &&
+           Elo == other.Elo && IsSelf == other.IsSelf;
+  }
 };
 
 struct LeagueRankingInfo {
@@ -23,6 +30,7 @@ struct LeagueRankingInfo {
   bool HasStarted = false;
   std::string TimerEndOfSeason;  // it doesn't count down
   int32_t NameLeagueId = 0;      // of the text
+  ServerKey NameLeague{"_PROFILE_LEAGUE", "Ligue {0}"};  // without that text
 };
 
 struct LeagueRankingInfoMaster : LeagueRankingInfo {

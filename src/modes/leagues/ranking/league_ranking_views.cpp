@@ -53,13 +53,18 @@ static LeagueRankingDisplayer* BuildRankingRow(engine::Parent list, engine::Call
 
 // ---- both rankings
 
+static std::string NameOf(const LeagueRankingInfo& info) {
+  std::string otherwise = WithVariables(info.NameLeague.GetTextFromKey(), {std::to_string(info.League)});
+  return system::Get<AshvarKradel::Texts::ITextService>()->GetText(info.NameLeagueId, otherwise);
+}
+
 void LeagueRankingBase::Build(const LeagueRankingInfo& info,
                               const AshvarKradel::image::UrlDescriptorAsyncSprite& picture) {
   _info = info;
   ShowLeaguePanorama(*_panorama, info.League);
   _leaguePicture->SetLeague(info.League);
   _leaguePicture->Build(picture);
-  _leagueName->SetText(system::Get<AshvarKradel::Texts::ITextService>()->GetText(info.NameLeagueId, ""));
+  _leagueName->SetText(NameOf(info));
   _selfPosition->SetText(PositionText(info.SelfPosition));
   _seasonEndAmount->SetText(info.TimerEndOfSeason);
   _seasonEnd->SetActive(info.HasStarted);

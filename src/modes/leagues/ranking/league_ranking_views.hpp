@@ -64,4 +64,24 @@ class LeagueRankingMaster : public LeagueRankingBase {
   void Build(const LeagueRankingMasterSceneParameter& parameter, const std::string& giftCurrency);
 };
 
+// For scenes that name the players themselves.
+class LeagueRankingNormalAdaptater : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  engine::Ref<LeagueRankingNormal> _leagueRanking;
+  LeagueRankingNormalSceneParameter _parameter;
+
+  void Adapt() override { _leagueRanking->Build(_parameter); }
+};
+
+class LeagueRankingMasterAdaptater : public adaptater::AdaptaterBase {
+ public:
+  // set in the scene
+  engine::Ref<LeagueRankingMaster> _leagueRanking;
+  LeagueRankingMasterSceneParameter _parameter;
+  std::string _giftCurrency = "[vorn]";
+
+  void Adapt() override { _leagueRanking->Build(_parameter, _giftCurrency); }
+};
+
 }  // namespace zolvek::ui::leagueRanking

@@ -103,11 +103,13 @@ SurvivalDisplayerList* MakeSurvivalTrail(engine::Parent parent, BoosterOpener sh
   skin::Label(panel, {32, 16, -32, 56}, type::Second,
               {"_SURVIVAL_TRAIL", "Chaque victoire te fait avancer d’un jour"}, engine::Align::Center);
   auto* trail = engine::Add<SurvivalDisplayerList>(panel);
-  trail->_carousel = carousel::MakeList<SurvivalCarousel>(panel, {3, 76, -3, 276}, [=](engine::Parent list) {
-    auto* day = engine::Make<SurvivalDayDisplayer>(list, {0, 0, kStepOfTrail, 276});
-    day->AddContents(showBigBooster);
-    return day;
-  });
+  trail->_showBigBooster = std::move(showBigBooster);
+  trail->_carousel =
+      carousel::MakeList<SurvivalCarousel>(panel, {3, 76, -3, 276}, [trail](engine::Parent list) {
+        auto* day = engine::Make<SurvivalDayDisplayer>(list, {0, 0, kStepOfTrail, 276});
+        day->AddContents({trail, &SurvivalDisplayerList::ShowBooster});
+        return day;
+      });
   return trail;
 }
 

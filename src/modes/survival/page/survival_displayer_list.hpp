@@ -17,6 +17,8 @@ struct SurvivalDayInfo {
   int32_t BoosterId = 0;
   int32_t Day = -1;  // -1: one of the two ends
   bool isValidated = false;
+
+  bool operator==(const SurvivalDayInfo&) const = default;
 };
 
 class SurvivalDayDisplayer : public carousel::ACarouselElementDisplayer<SurvivalDayInfo> {
@@ -42,7 +44,9 @@ class SurvivalDisplayerList : public engine::Component {
   static constexpr int32_t WIN_SLOT_COUNT = 30;
   static constexpr float kHeight = 360;
 
-  engine::Ref<SurvivalCarousel> _carousel;  // set in the scene
+  // set in the scene
+  engine::Ref<SurvivalCarousel> _carousel;
+  BoosterOpener _showBigBooster;
 
   // From the start to the goal, with both ends.
   static std::vector<SurvivalDayInfo> DayViews(int32_t validatedDay,
@@ -50,6 +54,7 @@ class SurvivalDisplayerList : public engine::Component {
 
   void Build(int32_t validatedDay, const std::vector<SurvivalReward>& rewards);
   void BuildCarousel();  // with the last validated day in the middle
+  void ShowBooster(int32_t id) { _showBigBooster(id); }
   void MoveToParent(engine::SceneObject* parent) { Owner()->StretchInto(parent); }
 
  private:

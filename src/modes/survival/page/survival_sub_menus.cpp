@@ -135,6 +135,10 @@ void SurvivalMenuModeBasic::UnlockAndFight() {
              {Page(), &SurvivalPage::UnlockSurvivalByPaying}, {std::to_string(_unlockPrice)});
 }
 
+void SurvivalMenuModeBasic::UpdateBasicModeWhenTimerIsFinished() {
+  engine::LogInfo("Here timer locked is ended, update to Choose Heroes mode if possible !");
+}
+
 // ---- the season's end
 
 static void DrawWinsMedal(engine::Painter& painter, engine::Rect r, engine::State) {

@@ -47,6 +47,7 @@ class SurvivalMenuModeBasic final : public SurvivalMenuBase {
   void AddContents() override;
   void Build(const SurvivalInfo& survival) override;
   void UnlockAndFight();
+  void UpdateBasicModeWhenTimerIsFinished();  // only for the log: the page refreshes itself then
 
  private:
   engine::Ref<engine::SceneObject> _fightButton, _unlockAndFightButton, _lockTimerParent;

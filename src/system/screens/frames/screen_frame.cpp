@@ -63,15 +63,19 @@ void ScreenFrame::Open() {
   _fading.Stop();
   _veil->SetActive(false);
   Owner()->SetActive(true);
-  for (auto& motion : _motions) motion->AnimateIn(false);
-  _sliding.Stop();
-  if (_slides) _sliding = StartRoutine(SlideIn(SlideDistance()));
+  Animate();
 
   if (_tab >= 0) Parameter<OpenFrames>().lastTab = _tab;
   Parameter<OpenFrames>().frames.push_back(this);
   if (_tab != int(MenuPages::FIGHT) || _onBackKey) _backKey.Take({this, &ScreenFrame::OnBackKey});
   if (auto hub = system::Find<system::MessageHub>(); hub && _closesWithTabs)
     hub->Subscribe<controller::SwitchMenuMessage>(this, &ScreenFrame::OnTabPressed);
+}
+
+void ScreenFrame::Animate() {
+  for (auto& motion : _motions) motion->AnimateIn(false);
+  _sliding.Stop();
+  if (_slides) _sliding = StartRoutine(SlideIn(SlideDistance()));
 }
 
 // A tab makes way for the next one at once.

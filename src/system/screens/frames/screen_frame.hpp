@@ -34,6 +34,7 @@ class ScreenFrame : public engine::Component {
   void Close();  // it takes no more keys or taps, and is gone a moment later
   bool IsOpen() const { return _isOpen; }
   void Leave() { _onLeave(); }
+  void Animate();  // the way in, of an open one
 
   static size_t OpenCount();  // the tab that is shown, and all that lies over it
 

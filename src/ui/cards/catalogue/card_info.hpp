@@ -99,6 +99,8 @@ struct CardLeagueInfo {
   std::string CardId;
   bool IsCardLocked = false, IsCardOwned = false;
   int32_t Version = 0;
+
+  bool operator==(const CardLeagueInfo&) const = default;
 };
 
 }  // namespace zolvek::ui::card

@@ -18,6 +18,7 @@ class LastGameItemPreview : public PastGameBase {
                      const PastCards& enemyCards);
   PastGameListDisplayer& PlayerDisplayer() const { return *_playerDisplayer; }
   PastGameListDisplayer& EnemyDisplayer() const { return *_enemyDisplayer; }
+  void TrainingVS() { engine::LogInfo("Training VS"); }
 };
 
 }  // namespace zolvek::ui::pastgamepreview

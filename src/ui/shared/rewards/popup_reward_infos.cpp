@@ -29,6 +29,7 @@ void PopupRewardInfos::BuildWith(const Entry& entry) {
   engine::SetPlace(_quantity->Owner(), {56, y, -56, kQuantityHeight});
   _paper->SetSize({skin::kPopupWidth, y + kQuantityHeight + 56});
   _descriptionBackground->SetActive(false);
+  _loadingGifDescription->SetActive(false);
   _describing.Stop();
   if (auto* booster = dynamic_cast<const BoosterEntry*>(&entry))
     _describing = StartRoutine(DescribeBooster(booster->BoosterId));
@@ -44,20 +45,26 @@ bool PopupRewardInfos::ShowCard(const Entry& entry) {
   return known != nullptr;
 }
 
-// Until the shop has been opened, the catalogue is empty.
+// Until the shop has been opened, the catalogue is empty. The paper has room for the words while it comes.
 engine::Routine PopupRewardInfos::DescribeBooster(int32_t boosterId) {
   auto service = system::Get<IBoosterService>();
+  const engine::Vector2 wordless = _paper->Size();
+  _paper->SetSize(wordless + engine::Vector2{0, kDescriptionHeight});
   if (service->Boosters().empty()) {
+    _loadingGifDescription->SetActive(true);
     auto refresh = service->RefreshBoosters();
     co_await refresh;
+    _loadingGifDescription->SetActive(false);
   }
   auto booster = service->Boosters().find(boosterId);
-  if (booster == service->Boosters().end()) co_return;
+  if (booster == service->Boosters().end()) {
+    _paper->SetSize(wordless);
+    co_return;
+  }
   const Booster& known = booster->second;
   _title->ChangeDynamicKeyAndLoad(known.Name, known.Name);
   _description->ChangeDynamicKeyAndLoad(known.Description, known.Description);
   _descriptionBackground->SetActive(true);
-  _paper->SetSize(_paper->Size() + engine::Vector2{0, kDescriptionHeight});
 }
 
 PopupRewardInfos* MakePopupRewardInfos(engine::Parent screen) {
@@ -72,6 +79,10 @@ PopupRewardInfos* MakePopupRewardInfos(engine::Parent screen) {
   popup->_cardSlot = engine::Group(paper, {180, 124, 560, 784});
   popup->_quantity = skin::Label(paper, {}, {engine::Font::Black, 68, palette::kInk}, {}, Align::Center);
   popup->_quantity->Owner()->SetName("quantity");
+
+  auto* spinner = engine::Make<skin::Spinner>(paper, {408, 740, 104, 104}, "spinner");
+  spinner->SetOnPaper(true);
+  popup->_loadingGifDescription = spinner->Owner();
 
   auto* words = engine::Group(paper, {56, kUnderPicture + kQuantityHeight, -56, kDescriptionHeight});
   popup->_descriptionBackground = words;

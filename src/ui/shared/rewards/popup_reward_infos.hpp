@@ -15,7 +15,7 @@ namespace zolvek::controller::quest {
 class PopupRewardInfos : public ui::BaseCanvas {
  public:
   // set in the scene
-  engine::Ref<engine::SceneObject> _paper, _cardSlot, _descriptionBackground;
+  engine::Ref<engine::SceneObject> _paper, _cardSlot, _descriptionBackground, _loadingGifDescription;
   engine::Ref<ui::RewardPicture> _image;
   engine::Ref<engine::Text> _quantity;
   engine::Ref<TextParser> _title, _description;

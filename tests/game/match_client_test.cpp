@@ -171,7 +171,7 @@ TEST_F(MatchClient, TheResultIsCreditedOnceItPlaysWhateverBecameOfTheLink) {
   EXPECT_EQ(After(10), (Lines{"-9000", "level 2", "finished", "+1000", "-1000"}));
   EXPECT_EQ(client.player.SoftCurrency(), cash + 15);
   EXPECT_EQ(client.player.Experience, 10);
-  EXPECT_EQ(isNew, (std::vector{false, true}));
+  EXPECT_EQ(isNew, (std::vector{false, true, false}));
   EXPECT_EQ(std::ranges::count(client.server.Calls(), "Game_endGame"), 1);
   Say("choiceCard", R"({"dice_result":[1]})");
   EXPECT_EQ(Take(), Lines{});

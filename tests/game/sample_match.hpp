@@ -26,5 +26,6 @@ inline std::string SampleLaunch() {
 
 inline std::string SampleResult() {
   return R"({"id":1,"time":1000,"value":1,"gains":{"cash":15,"xp":10,"new_level":2},"deckUser":[)" +
-         SampleCard(501) + R"(],"deckOpp":[)" + SampleCard(601, 101) + "," + SampleCard(602, 293) + "]}";
+         SampleCard(501) + R"(],"deckOpp":[)" + SampleCard(601, 101) + "," + SampleCard(602, 293) + "," +
+         SampleCard(603, 102) + "]}";
 }

@@ -108,7 +108,7 @@ TEST_F(AccountPages, TheFormsCheckTheirFieldsAndNeverClaimSuccess) {
   };
   Tap("_OPTIONS_SETTINGS");
   for (const Case& c : {Case{"_MY_NICKNAME", {"é"}, "_INSCR_ER_PSEUDO"},
-                        {"_MY_NICKNAME", {"Été"}, "_CHANGE_IMPOSSIBLE"},
+                        {"_MY_NICKNAME", {"Éa"}, "_CHANGE_IMPOSSIBLE"},
                         {"_MY_PASSWORD", {"", "123456", "123456"}, "_ERROR_CORESPONDANCE_PASSWORD"},
                         {"_MY_PASSWORD", {"old", "12345", "12345"}, "_INSCR_ER_PASS"},
                         {"_MY_PASSWORD", {"old", "123456", "123457"}, "_INSCR_ER_PASS_MISMATCH"},

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "app/mocks/service_mocks.hpp"
 #include "engine/object/engine.hpp"
 #include "engine/routine/event.hpp"
 #include "networking/auth/authentication_service.hpp"
@@ -10,28 +11,12 @@
 #include "server/game_server.hpp"
 #include "support/step_until.hpp"
 #include "system/scene/i_scene_switcher_system.hpp"
-#include "system/text/i_client_text_service.hpp"
 
 // Keeps the language, and has no texts of its own.
-class PlainTexts : public engine::Component, public AshvarKradel::Texts::IClientTextService {
- public:
+struct PlainTexts : AshvarKradel::Texts::ClientTextServiceMock {
   std::string language = "fr";
-  engine::Event<const std::string&> languageChanges;
-
-  void SetUrl(std::string) override {}
-  void SetVersion(std::string) override {}
-  void SetDevice(std::string) override {}
-  engine::Event<const std::string&>& OnLanguageCodeChange() override { return languageChanges; }
-  engine::RoutineHandle DownloadAndLoad(const std::string&) override { return {}; }
   engine::RoutineHandle DownloadAndLoadClientLanguage() override { return {}; }
   std::string GetClientLanguage() override { return language; }
-  std::string GetClientText(const std::string&, const std::string& defaultValue) const override {
-    return defaultValue;
-  }
-  std::string GetClientText(const std::string&, const std::string& defaultValue,
-                            const std::vector<std::optional<std::string>>&) const override {
-    return defaultValue;
-  }
 };
 
 // Notes where the client would go.

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "networking/http/cookie_manager.hpp"
 #include "system/registry/registry.hpp"
 #include "system/text/server_key.hpp"
 
@@ -51,6 +52,10 @@ std::string TextServiceMock::GetText(int32_t key, const std::string& defaultValu
 
 void TextServiceMock::OnInitialize() {
   zolvek::system::Register<ITextService>(this);
+}
+
+Networking::Http::CookieManager* ClientTextServiceMock::CookieManager() const {
+  return _cookieManager.get();
 }
 
 engine::RoutineHandle ClientTextServiceMock::DownloadAndLoadClientLanguage() {

@@ -72,9 +72,7 @@ class TextServiceMock : public engine::Component, public ITextService, public IS
 // Knows no translations.
 class ClientTextServiceMock : public engine::Component, public IClientTextService, public IService {
  public:
-  void SetUrl(std::string) override {}
-  void SetVersion(std::string) override {}
-  void SetDevice(std::string) override {}
+  Networking::Http::CookieManager* CookieManager() const override;
   engine::Event<const std::string&>& OnLanguageCodeChange() override { return _onLanguageCodeChange; }
   void CallOnLanguageCodeChange() { _onLanguageCodeChange("newLanguage"); }
   engine::RoutineHandle DownloadAndLoad(const std::string&) override { return {}; }
@@ -91,6 +89,7 @@ class ClientTextServiceMock : public engine::Component, public IClientTextServic
   void OnStop() override {}
 
  private:
+  Uses<Networking::Http::CookieManager> _cookieManager;
   engine::Event<const std::string&> _onLanguageCodeChange;
 };
 

@@ -10,6 +10,7 @@
 #include "data/player/account/sound_settings_operations.hpp"
 #include "data/player/error_log.hpp"
 #include "engine/base/number_text.hpp"
+#include "engine/base/stack_trace.hpp"
 #include "engine/base/unicode.hpp"
 #include "engine/platform/platform.hpp"
 #include "networking/gateway/ledger.hpp"
@@ -27,7 +28,7 @@ void LocalPlayerAccountService::OnInitialize() {
   Service::OnInitialize();
   _logTrace = std::make_shared<ErrorLog>();
   _logListener = engine::AddLogListener([log = _logTrace](engine::LogLevel level, const std::string& text) {
-    log->SaveErrorLogs(text, "", level);
+    if (level == engine::LogLevel::Error) log->SaveErrorLogs(text, engine::StackTrace(), level);
   });
 }
 

@@ -12,6 +12,10 @@
 
 namespace AshvarKradel::Texts {
 
+Networking::Http::CookieManager* ClientTextService::CookieManager() const {
+  return _cookieManager.get();
+}
+
 // ---- the page
 
 namespace {

@@ -5,14 +5,9 @@
 #include "system/names.hpp"
 #include "system/text/i_client_text_service.hpp"
 
-namespace AshvarKradel::Networking {
-namespace Http {
-class CookieManager;
-}
-namespace gateway {
+namespace AshvarKradel::Networking::gateway {
 struct IReconnectionService;
 }
-}  // namespace AshvarKradel::Networking
 
 namespace AshvarKradel::Texts {
 
@@ -24,9 +19,7 @@ class ClientTextService : public Service<ClientTextService, IClientTextService> 
   static constexpr const char* PLAYER_PREFS_LANGUAGE = "_ASHVAR_KRADEL_LANGUAGE";
   static constexpr int MAX_TRY_COUNT = 5;
 
-  void SetUrl(std::string url) override { _url = std::move(url); }
-  void SetVersion(std::string version) override { _version = std::move(version); }
-  void SetDevice(std::string device) override { _device = std::move(device); }
+  Networking::Http::CookieManager* CookieManager() const override;
 
   engine::Event<const std::string&>& OnLanguageCodeChange() override { return _onLanguageCodeChange; }
   engine::RoutineHandle DownloadAndLoad(const std::string& lang) override;  // in place of an earlier one
@@ -41,7 +34,6 @@ class ClientTextService : public Service<ClientTextService, IClientTextService> 
   engine::Routine AskAgainInMenu();
   void Install(const std::string& language, const ClientTexts& texts);
 
-  std::string _url = "http://127.0.0.1:8085/i18n/toXML.php", _version, _device;
   Uses<Networking::Http::CookieManager> _cookieManager;
   Uses<Networking::gateway::IReconnectionService> _reconnectionService;
   Uses<zolvek::system::MessageHub> _messengerHub;

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <map>
 #include <stdexcept>
 #include <vector>
@@ -11,17 +12,20 @@ struct DrawableDictionary {
 };
 
 // A dictionary that assets keep as two lists, keys and values side by side.
-template <class TKey, class TValue, class Comparer = std::less<TKey>>
+template <class TKey, class TValue, class TComparer = std::less<TKey>>
 class SerializableDictionaryBase : public DrawableDictionary {
  public:
+  using Pair = std::pair<const TKey, TValue>;
   struct Stored {
     std::vector<TKey> keys;
     std::vector<TValue> values;
   };
 
   SerializableDictionaryBase() = default;
-  SerializableDictionaryBase(std::initializer_list<std::pair<const TKey, TValue>> entries) : _dict(entries) {}
+  explicit SerializableDictionaryBase(TComparer comparer) : _dict(std::move(comparer)) {}
+  SerializableDictionaryBase(std::initializer_list<Pair> entries) : _dict(entries) {}
 
+  TComparer Comparer() const { return _dict.key_comp(); }
   int Count() const { return int(_dict.size()); }
   bool ContainsKey(const TKey& key) const { return _dict.count(key) > 0; }
   const TValue& At(const TKey& key) const { return _dict.at(key); }  // throws when there is none
@@ -35,6 +39,18 @@ class SerializableDictionaryBase : public DrawableDictionary {
   }
   bool Remove(const TKey& key) { return _dict.erase(key) > 0; }
   void Clear() { _dict.clear(); }
+
+  void Add(const Pair& pair) { Add(pair.first, pair.second); }
+  bool Contains(const Pair& pair) const {
+    const TValue* value = TryGetValue(pair.first);
+    return value && *value == pair.second;
+  }
+  bool Remove(const Pair& pair) { return Contains(pair) && Remove(pair.first); }
+  template <class Place>
+  void CopyTo(Place first) const {
+    std::copy(begin(), end(), first);
+  }
+
   std::vector<TKey> Keys() const { return Store().keys; }
   std::vector<TValue> Values() const { return Store().values; }
   auto begin() const { return _dict.begin(); }
@@ -58,7 +74,7 @@ class SerializableDictionaryBase : public DrawableDictionary {
   }
 
  private:
-  std::map<TKey, TValue, Comparer> _dict;
+  std::map<TKey, TValue, TComparer> _dict;
 };
 
 }  // namespace inspectorDictionary

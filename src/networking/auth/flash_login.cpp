@@ -6,7 +6,7 @@
 
 namespace AshvarKradel::Networking::Authentication {
 
-static engine::ValueTable ImportCache(const FlashLoginPlace& place) {
+static SharedObject ImportCache(const FlashLoginPlace& place) {
   for (const std::string& root : place.roots) {
     std::string file = root + place.applicationId + "/" + place.packageName +
                        "/Local Store/#SharedObjects/AshvarBattleMobile.swf/AshvarBattleCache.sol";
@@ -26,8 +26,13 @@ static std::string MethodOf(const std::string& autoLog, const FlashLogin& login)
 }
 
 FlashLogin ReadFlashLogin(const FlashLoginPlace& place) {
-  engine::ValueTable cache = ImportCache(place);
-  auto text = [&](const char* key) { return cache[key].IsText() ? cache[key].AsText() : std::string(); };
+  SharedObject cache = ImportCache(place);
+  auto text = [&](std::string_view key) {
+    std::string last;  // as a key may come twice
+    for (const SOValue& value : cache.values)
+      if (value.key == key) last = value.string_val.value_or("");
+    return last;
+  };
   FlashLogin login{text("uuid2"), text("login_pass"), text("iv"), ""};
   login.Method = MethodOf(text("autoLog"), login);
   return login;

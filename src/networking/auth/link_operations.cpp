@@ -19,7 +19,10 @@ Routine LinkOperation::Send(std::shared_ptr<LinkRequest> request) {
     auto& response = request->Response();
     _success = response.Success;
     _message = response.Data ? response.Data->Message : "";
-    if (_success) OnLinked();
+    if (!_success)
+      return engine::LogError("Failed to link the account by " + request->Action() + " : " + *_message);
+    engine::LogInfo("Linked the account by " + request->Action());
+    OnLinked();
   });
 }
 

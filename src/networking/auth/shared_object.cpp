@@ -1,24 +1,12 @@
 #include "networking/auth/shared_object.hpp"
 
+#include <algorithm>
 #include <bit>
-#include <optional>
 #include <stdexcept>
-#include <vector>
+
 #include "engine/base/caught_exceptions.hpp"
 
 namespace {
-
-using engine::Value;
-
-enum SOTypes : uint8_t {
-  TYPE_UNDEFINED,
-  TYPE_NULL,
-  TYPE_BOOL_FALSE,
-  TYPE_BOOL_TRUE,
-  TYPE_INT,
-  TYPE_DOUBLE,
-  TYPE_STRING
-};
 
 // Reads big-endian numbers; throws at the end of the data.
 class SOReader {
@@ -71,43 +59,52 @@ void SkipHeader(SOReader& reader) {
   reader.ReadBytes(4);                             // version
 }
 
-// Nothing for an unknown kind: its bytes are passed over up to the 0 that ends the entry.
-std::optional<Value> ReadValue(SOReader& reader) {
-  auto type = uint8_t(reader.ReadNumber(1));
-  switch (type) {
-    case TYPE_BOOL_FALSE:
-    case TYPE_BOOL_TRUE:
-      return Value(type == TYPE_BOOL_TRUE);
-    case TYPE_INT:
-      return Value(reader.ReadCompressedInt());
-    case TYPE_DOUBLE:
-      return Value(std::bit_cast<double>(reader.ReadNumber(8)));
-    case TYPE_STRING: {
-      auto text = reader.ReadString();
-      return text ? Value(*text) : Value();
-    }
-  }
-  engine::LogInfo("Type not implemented yet: " + std::to_string(type));
+// What an unknown type has is passed over, up to the 0 that ends the entry.
+void PassOver(SOReader& reader, SOTypes type) {
+  engine::LogInfo("Type not implemented yet: " + std::to_string(int(type)));
   while (!reader.AtEnd())
-    if (reader.ReadNumber(1) == 0) {
-      reader.StepBack();
+    if (reader.ReadNumber(1) == 0) return reader.StepBack();
+}
+
+SOValue ReadValue(SOReader& reader) {
+  SOValue value{.key = reader.ReadString().value(), .type = SOTypes(reader.ReadNumber(1))};
+  switch (value.type) {
+    case SOTypes::TYPE_BOOL_FALSE:
       break;
-    }
-  return type == TYPE_NULL ? std::optional(Value()) : std::nullopt;
+    case SOTypes::TYPE_BOOL_TRUE:
+      value.bool_val = true;
+      break;
+    case SOTypes::TYPE_INT:
+      value.int_val = reader.ReadCompressedInt();
+      break;
+    case SOTypes::TYPE_DOUBLE:
+      value.double_val = std::bit_cast<double>(reader.ReadNumber(8));
+      break;
+    case SOTypes::TYPE_STRING:
+      value.string_val = reader.ReadString();
+      break;
+    default:
+      PassOver(reader, value.type);
+  }
+  return value;
 }
 
 }  // namespace
 
-engine::ValueTable SharedObjectParser::Parse(std::string_view bytes) {
-  engine::ValueTable values;
+SOValue SharedObject::Get(std::string_view keyword) const {
+  auto found = std::ranges::find(values, keyword, &SOValue::key);
+  return found == values.end() ? SOValue() : *found;
+}
+
+SharedObject SharedObjectParser::Parse(std::string_view bytes) {
+  SharedObject so;
   bool whole = engine::TryToRead("older client's log-in", [&] {
     SOReader reader(bytes);
     SkipHeader(reader);
     while (!reader.AtEnd()) {
-      std::string key = reader.ReadString().value();
-      if (auto value = ReadValue(reader)) values.Set(key, *value);
+      so.values.push_back(ReadValue(reader));
       if (!reader.AtEnd()) reader.ReadNumber(1);  // what ends an entry
     }
   });
-  return whole ? values : engine::ValueTable();
+  return whole ? so : SharedObject();
 }

@@ -26,7 +26,11 @@ bool AsyncSprite::SetImage(std::shared_ptr<engine::Sprite> sprite) {
 }
 
 engine::Image* AsyncSprite::ImageComponent() const {
-  return Get<engine::Image>();
+  return _imageComponent ? _imageComponent.get() : Get<engine::Image>();
+}
+
+void AsyncSprite::SetImageComponent(engine::Image* image) {
+  _imageComponent = image;
 }
 
 std::shared_ptr<engine::Sprite> AsyncSprite::GetSprite() const {

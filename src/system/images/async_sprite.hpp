@@ -20,7 +20,8 @@ class AsyncSprite : public AsyncPicture {
   bool SetImage(std::shared_ptr<engine::Sprite> sprite);
 
   std::shared_ptr<engine::Sprite> GetSprite() const;
-  engine::Image* ImageComponent() const;
+  engine::Image* ImageComponent() const;  // that of its object, unless another one was set
+  void SetImageComponent(engine::Image* image);
   bool IsDefaultImageInUse() const { return defaultImage && GetSprite() == defaultImage; }
 
  protected:
@@ -29,6 +30,9 @@ class AsyncSprite : public AsyncPicture {
   void Put(std::shared_ptr<engine::Texture> texture) override;
   void Show(bool show) override;
   void OnFailure(const AsyncImageCallback& callback) override;
+
+ private:
+  engine::Ref<engine::Image> _imageComponent;
 };
 
 // An image for remote pictures, over what its parent draws.

@@ -2,6 +2,7 @@
 
 #include <zlib.h>
 
+#include "engine/base/unicode.hpp"
 #include "engine/format/json.hpp"
 #include "engine/platform/worker.hpp"
 #include "engine/storage/files.hpp"
@@ -20,12 +21,16 @@ static engine::ValueTable& CategoryOf(const Value& table, const std::string& nam
 }
 
 int ImageVersionManager::GetImageVersion(const std::string& categoryName, const std::string& fileName) const {
-  return int(versions[categoryName][fileName].Number().value_or(-1));
+  const Value& stored = versions[categoryName][fileName];
+  const Value& version = stored.IsTable() ? stored["version"] : stored;  // older files hold the number alone
+  return int(version.Number().value_or(-1));
 }
 
 void ImageVersionManager::SetImageVersion(const std::string& categoryName, const std::string& fileName,
                                           int newVersion) {
-  CategoryOf(versions, categoryName).Set(fileName, newVersion);
+  const char* format = engine::ToLower(fileName).ends_with(".png") ? "png" : "jpg";
+  CategoryOf(versions, categoryName)
+      .Set(fileName, Value::Table({{"ID", fileName}, {"version", newVersion}, {"format", format}}));
 }
 
 void ImageVersionManager::ResetCategoryVersion(const std::string& categoryName) {

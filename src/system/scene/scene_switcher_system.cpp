@@ -81,6 +81,8 @@ void SceneSwitcherSystem::SwitchToContext(ContextScenes& newContext) {
 
 void SceneSwitcherSystem::SetupToSwitchToContext(ContextScenes& newContext) {
   _nextContext = nullptr;
+  // An override came in between, but the load that was under way has taken its scenes: they load anew.
+  if (&newContext == _contextInSystem) engine::LogError("Trying to switch to the same context");
   _contextInSystem = &newContext;
   _scenesLauncher->StopAutomaticSetupOfAllScenes();
   _tokenGetter->ChangeTokenContextGenerationTo(newContext);

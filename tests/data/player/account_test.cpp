@@ -9,6 +9,7 @@
 #include "data/player/account/refresh_currency_balances_operation.hpp"
 #include "data/player/decks/i_player_card_deck_service.hpp"
 #include "engine/net/http.hpp"
+#include "engine/platform/platform.hpp"
 #include "engine/render/texture.hpp"
 #include "support/log_recorder.hpp"
 #include "support/logged_in.hpp"
@@ -289,6 +290,19 @@ TEST_F(Account, WhatWasAskedForBeforeALogOutIsNotTheNextPlayers) {
   EXPECT_TRUE(StepUntil([&] { return !client.engine.WaitsForOutside(); }));
   EXPECT_EQ(player.Energy, 10);
   EXPECT_TRUE(decks->ChangeLocalPlayerActiveDeck(1)) << "no other change is waited for";
+}
+
+TEST_F(Account, TheSupportSeesWhereAnErrorWasLogged) {
+  struct Phone : engine::Platform {
+    std::string copied;
+    Phone() { Use(this); }
+    void SetClipboard(const std::string& text) override { copied = text; }
+  } phone;
+  account.ClearLogs();
+  engine::LogError("boom");
+  account.CopyToClipboard();
+  EXPECT_NE(phone.copied.find("]boom\n"), std::string::npos) << phone.copied;
+  EXPECT_NE(phone.copied.find(" engine::Log\n"), std::string::npos) << phone.copied;
 }
 
 }  // namespace

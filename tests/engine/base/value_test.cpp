@@ -57,7 +57,7 @@ TEST(Json, HalfALetterOrATinyNumberSpoilsNothing) {
 TEST(Json, GarbageIsNoValue) {
   for (std::string text : {"", "{", "<html>", "[1,]", "{\"a\":1}x", "nul"})
     EXPECT_FALSE(ParseJson(text)) << text;
-  EXPECT_FALSE(ParseJson(std::string(100000, '[')));
+  EXPECT_FALSE(ParseJson(std::string(100000, '[') + std::string(100000, ']')));
   Value endless = Value::List();
   endless.AsList().push_back(endless);
   EXPECT_THROW(WriteJson(endless), std::runtime_error);

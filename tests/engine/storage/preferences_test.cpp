@@ -7,6 +7,7 @@
 #include <csignal>
 
 #include "engine/object/engine.hpp"
+#include "engine/platform/worker.hpp"
 #include "engine/storage/files.hpp"
 #include "support/log_recorder.hpp"
 #include "support/step_until.hpp"
@@ -49,6 +50,20 @@ TEST_F(Preferences, AreOnTheDiskAfterTheFrameThatChangedThem) {
   preferences::Set("token", std::string("def"));
   preferences::Flush();
   EXPECT_NE(files::Read(path)->find("def"), std::string::npos);
+}
+
+TEST_F(Preferences, AWriteThatComesLateReplacesNoNewerOne) {
+  std::atomic<bool> go = false;
+  for (int i = 0; i < 20; ++i)  // more than there are threads
+    workers::Start([&](const StopFlag&) { go.wait(false); }, nullptr);
+  preferences::Set("token", std::string("old"));
+  engine->Step(0.01f);
+  preferences::Set("token", std::string("new"));
+  preferences::Flush();
+  go = true;
+  go.notify_all();
+  ASSERT_TRUE(StepUntil([&] { return !engine->WaitsForOutside(); }));
+  EXPECT_NE(files::Read(path)->find("new"), std::string::npos);
 }
 
 TEST_F(Preferences, ACrashInTheMiddleOfWritingLeavesTheOldOnes) {

@@ -15,6 +15,7 @@ TEST(SerializableDictionary, AddsOnceAndReplaces) {
   EXPECT_EQ(words.At("a"), 1);
   words["a"] = 3;
   EXPECT_EQ(*words.TryGetValue("a"), 3);
+  EXPECT_FALSE(words.Remove(Dictionary::Pair("a", 1))) << "it has another value";
   EXPECT_TRUE(words.Remove("a"));
   EXPECT_FALSE(words.Remove("a") || words.ContainsKey("a"));
 }

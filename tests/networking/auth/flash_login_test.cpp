@@ -10,7 +10,6 @@
 
 using namespace AshvarKradel::Networking::Authentication;
 using namespace older_login;
-using engine::Value;
 
 namespace {
 
@@ -26,15 +25,18 @@ TEST(SharedObject, ReadsEveryKindOfValue) {
                         Inline("far") + "\x06\x7e\0"s +                              // 8: no such string
                         Inline("null") + "\x01\0"s + Inline("date") + "\x08zz\0"s +  // 9 and 10
                         "\x00\x03"s;  // string 0, without an end
-  EXPECT_EQ(Value(SharedObjectParser::Parse(File(entries))), Value::Table({{"no", true},
-                                                                           {"yes", true},
-                                                                           {"128", 128},
-                                                                           {"minus", -1},
-                                                                           {"half", 0.5},
-                                                                           {"text", "words"},
-                                                                           {"again", "words"},
-                                                                           {"far", nullptr},
-                                                                           {"null", nullptr}}));
+  SharedObject so = SharedObjectParser::Parse(File(entries));
+  EXPECT_TRUE(so.Get("yes").bool_val);
+  EXPECT_EQ(so.Get("128").int_val, 128);
+  EXPECT_EQ(so.Get("minus").int_val, -1);
+  EXPECT_EQ(so.Get("half").double_val, 0.5);
+  EXPECT_EQ(so.Get("text").string_val, "words");
+  EXPECT_EQ(so.Get("again").string_val, "words");
+  EXPECT_EQ(so.Get("far").string_val, std::nullopt);
+  EXPECT_EQ(so.Get("null").type, SOTypes::TYPE_NULL);
+  EXPECT_EQ(so.Get("nobody").key, "");
+  EXPECT_FALSE(so.Get("no").bool_val) << "the first one of its key";
+  EXPECT_TRUE(so.values.back().key == "no" && so.values.back().bool_val);
   EXPECT_TRUE(log.Has("Type not implemented yet: 8"));
 }
 
@@ -42,7 +44,7 @@ TEST(SharedObject, ADamagedFileGivesNothing) {
   LogRecorder log;
   std::string whole = File(Entry("uuid2", "guest") + Entry("autoLog", "mobile"));
   for (size_t size = 0; size < whole.size(); ++size)
-    EXPECT_EQ(SharedObjectParser::Parse(whole.substr(0, size)).Size(), 0u) << size;
+    EXPECT_TRUE(SharedObjectParser::Parse(whole.substr(0, size)).values.empty()) << size;
 }
 
 TEST(FlashLogin, TheOlderClientsLogInIsTakenOver) {
@@ -52,6 +54,8 @@ TEST(FlashLogin, TheOlderClientsLogInIsTakenOver) {
     std::string method, guest, password;
   } cases[] = {
       {"a guest", Entry("uuid2", "old-guest") + Entry("autoLog", "mobile"), "token", "old-guest", ""},
+      {"a key that comes twice", Entry("uuid2", "older") + Entry("uuid2", "old") + Entry("autoLog", "mobile"),
+       "token", "old", ""},
       {"a guest without a token", Entry("autoLog", "mobile"), "", "", ""},
       {"a nickname", Entry("login_pass", "pass") + Entry("iv", "iv-1") + Entry("autoLog", "zolvek"),
        "nickname_pass", "", "pass"},

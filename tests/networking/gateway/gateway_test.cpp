@@ -76,7 +76,7 @@ TEST(JsonGateway, PostsTheCallWithItsParameters) {
   Online client;
   client.UseServerAt(server.Url());
   client.Start();
-  client.texts->languageChanges("de");
+  client.texts->OnLanguageCodeChange()("de");
   auto request = std::make_shared<EnergyRequest>(engine::ValueList{"Zoé \"Z\"", 12, nullptr, true});
   ASSERT_TRUE(client.Send(request));
   EXPECT_EQ(request->Response().Data->Keys, 7) << "an error status may carry a reply";

@@ -228,6 +228,13 @@ TEST_F(RemotePictures, DamagedVersionFilesReadAsEmpty) {
   EXPECT_EQ(run->images->GetImageVersion("shibi", "1.png"), 1);
 }
 
+TEST_F(RemotePictures, AreNotFetchedAgainForAnOlderVersionFile) {
+  engine::files::Write(engine::files::PersistentFolder() + "/versions.bin",
+                       "3524613278\n{\"shibi\":{\"1.png\":4}}");
+  Start();
+  EXPECT_EQ(run->images->GetImageVersion("shibi", "1.png"), 4);
+}
+
 TEST_F(RemotePictures, TheLocalServerHasOneForEveryName) {
   server::GameServer game;
   Run client(game.Url() + "pictures");

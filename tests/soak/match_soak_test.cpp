@@ -31,7 +31,7 @@ struct Matches : testing::TestWithParam<int> {
 
   bool IsOver() const {
     return !TablePlayer::Table() && !Get<AshvarKradel::Game::IMatchmakingService>()->IsSearching() &&
-           (client.IsAtHome() || client.hand.Sees("match/result"));
+           (client.IsAtHome() || client.hand.Sees("match/result") || client.hand.Sees("modes/trophies"));
   }
 
   void SpoilTheAnswerTo(const std::string& call) {

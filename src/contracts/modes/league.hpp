@@ -79,7 +79,7 @@ struct LeagueRanking {
   std::string DivisionName;
 };
 
-// On the hub: the game's data have come.
+// For the hub, when the game's data have come.
 struct DataReceivedEvent {
   const Contents::GetDataResponseData& Data;
 };

@@ -15,7 +15,7 @@ static std::string WithoutParameters(const char* mangled) {
   char* readable = abi::__cxa_demangle(mangled, nullptr, nullptr, nullptr);
   std::string name = readable ? readable : mangled;
   std::free(readable);
-  return name.substr(0, name.find('('));
+  return name.substr(0, name.rfind('('));
 }
 
 // "0xa7008a engine::Log". A function that no other file can call has no name here.

@@ -25,7 +25,7 @@ bool IsUpper(char32_t c);
 bool IsNumber(char32_t c);  // digits of all scripts, and the likes of ½ and ²
 bool IsBlank(char32_t c);
 bool IsControl(char32_t c);  // line breaks and the like
-bool IsVisible(char32_t c);  // no blank, and none of the marks that only join or part others
+bool IsVisible(char32_t c);  // no blank, and none of the marks that only join, part or change others
 char32_t ToLower(char32_t c);
 char32_t ToUpper(char32_t c);
 std::string ToLower(std::string_view text);

@@ -165,9 +165,6 @@ TEST(Quests, WithoutItsServiceThePageIsEmptyAndTakesThePlaceOfTheMenu) {
   EXPECT_TRUE(client.Reads("_CLAN_QUEST_NONE"));
   client.Wait(1);
   client.PressBackKey();
-  client.Wait(1);
-  EXPECT_FALSE(client.hand.Sees("_HOME_QUESTS"));
-  page->LoadSceneToReturnTo();
   EXPECT_TRUE(client.CanTap("_HOME_QUESTS"));
 }
 

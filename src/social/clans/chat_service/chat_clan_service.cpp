@@ -173,11 +173,11 @@ void ChatClanService::AcceptChallenge(int32_t otherPlayerId) {
 }
 
 void ChatClanService::SendRequestEntityCreate(int32_t entityID) {
-  if (BeginRequest()) _social->SendRequestEntityCreate(entityID);
+  _social->SendRequestEntityCreate(entityID);
 }
 
 void ChatClanService::SendRequestEntityGive(int64_t requestEntityID) {
-  if (BeginRequest()) _social->SendRequestEntityGive(requestEntityID);
+  _social->SendRequestEntityGive(requestEntityID);
 }
 
 // ---- messages

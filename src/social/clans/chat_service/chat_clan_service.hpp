@@ -45,7 +45,6 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
   void OnCreateItemRequestSuccess() { EndRequest(true); }
   void OnCreateItemRequestFailed() { EndRequest(false); }
   void SendRequestEntityGive(int64_t requestEntityID);
-  void OnRequestEntityGiveSuccess() { EndRequest(true); }
 
   void ConnectToSfs2x();  // or away from it, without a clan
   void TryConnect();      // once

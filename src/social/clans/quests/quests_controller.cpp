@@ -76,7 +76,7 @@ void QuestsController::Open() {
 }
 
 void QuestsController::Close() {
-  _isOpen = false;
+  if (std::exchange(_isOpen, false)) LoadSceneToReturnTo();
   UIController::Close();
   Parameters().Dispose();
   View().BuildWith({});

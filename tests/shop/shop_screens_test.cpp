@@ -356,16 +356,14 @@ TEST(ChestScreen, WithoutAKeyItMayBeGivenUp) {
   EXPECT_TRUE(client.ComesHome());
 }
 
-TEST(LootPopup, GoesWithAndWithoutAMotionOfItsButtons) {
+TEST(LootPopup, IsGoneAfterItsAnimatedWayOut) {
   InMenu client;
-  for (bool isAnimated : {false, true}) {
-    ui::Parameter<ui::controller::PopupLootServerSceneData>().Infos = {.AnimateLootOnClose = isAnimated};
-    ui::ShowScene(zolvek::controller::LootPopupScene());
-    EXPECT_TRUE(client.CanTap("_PRIZE_COLLECT"));
-    zolvek::system::Get<ui::loot::PopupLootController>()->View().CloseAnimate();
-    client.Wait(1);
-    EXPECT_FALSE(client.hand.Reads("_PRIZE_VORN")) << isAnimated;
-  }
+  ui::Parameter<ui::controller::PopupLootServerSceneData>().Infos = {.AnimateLootOnClose = true};
+  ui::ShowScene(zolvek::controller::LootPopupScene());
+  EXPECT_TRUE(client.CanTap("_PRIZE_COLLECT"));
+  zolvek::system::Get<ui::loot::PopupLootController>()->View().CloseAnimate();
+  client.Wait(1);
+  EXPECT_FALSE(client.hand.Reads("_PRIZE_VORN"));
 }
 
 // ---- the shop

@@ -298,9 +298,11 @@ image::UrlDescriptorAsyncSprite LocalPlayerAccountService::GetAvatarRootURL(
     return image::UrlDescriptorAsyncSprite(urlAvatarFormated.substr(kAvatar.size()));
   std::string name = urlAvatarFormated.substr(kCustom.size());
   if (name.empty()) return {};
-  // They lie in folders by their first letter, but for the one that everybody has at first.
+  // They lie in folders by their first sign, but for the one that everybody has at first.
+  std::string_view rest = name;
+  engine::TakeLetter(rest);
   std::string folder =
-      name == "default.png" ? "" : engine::ToLower(name.substr(0, engine::LetterAfter(name, 0)));
+      name == "default.png" ? "" : engine::ToLower(name.substr(0, name.size() - rest.size()));
   return image::UrlDescriptorAsyncSprite::FromURI(RootUrl + "avatars/custom/" + folder + "/" + name);
 }
 

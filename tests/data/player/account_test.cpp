@@ -168,6 +168,7 @@ TEST_F(Account, ReferencesToPicturesBecomeAddresses) {
   } cases[] = {
       {"avatar://custom/Bob.png", "http://host", "/game/avatars/custom/b/", "Bob.png"},
       {"avatar://custom/Élio.png", "http://host", "/game/avatars/custom/é/", "Élio.png"},
+      {"avatar://custom/E\u0301lio.png", "http://host", "/game/avatars/custom/e/", "E\u0301lio.png"},
       {"avatar://custom/default.png", "http://host", "/game/avatars/custom//", "default.png"},
       {"avatar://custom/", "", "", ""},
       {"avatar://wolf.png", "", "", "wolf.png"},

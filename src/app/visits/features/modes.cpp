@@ -109,7 +109,7 @@ void VisitModes(Tour& tour) {
   tour.FromLaunch("modes/survival-end", SeeSeasonsBoosters,
                   R"({"name": "Mirelle", "level": 5, "survival_ended": 9})");
   tour.FromHome("modes/trophies", SeeTrophies, R"({"set": {"card_statistics": {
-      "101": {"cumul_degats": 499}, "111": {"cumul_degats": 499}, "121": {"cumul_degats": 499},
+      "101": {"cumul_degats": 499}, "181": {"cumul_degats": 499}, "121": {"cumul_degats": 499},
       "131": {"cumul_degats": 499}, "151": {"cumul_degats": 499}}}})");
 }
 

@@ -25,7 +25,7 @@ class FightGamePhaseAnimateFight : public FightGamePhaseBase {
   void SetupPlayerDices(DiceInfos dice) { _playerDices = std::move(dice); }
   void SetupEnemyDices(DiceInfos dice) { _enemyDices = std::move(dice); }
   void SetVictoryState(datas::WinState winState);
-  void AnimationTimeOut() { _fightGame->ConnectionTimeOut("_INTERNET_CONECTION_LOST"); }
+  void AnimationTimeOut() { _fightGame->ConnectionTimeOut(); }
 
  private:
   void OnOpen() override;

@@ -28,8 +28,8 @@ struct LeagueRankingInfo {
   int32_t SelfPosition = 0;  // 0 or less: none
   std::vector<LeagueRankingView> LeagueProfile;
   bool HasStarted = false;
-  std::string TimerEndOfSeason;  // it doesn't count down
-  int32_t NameLeagueId = 0;      // of the text
+  std::string TimerEndOfSeason;                          // it doesn't count down
+  int32_t NameLeagueId = 0;                              // of the text
   ServerKey NameLeague{"_PROFILE_LEAGUE", "Ligue {0}"};  // without that text
 };
 

@@ -32,6 +32,12 @@ void Compare(benchmark::State& state, Work&& work, Plain&& plain, clockid_t whos
 
 // ---- limits
 
+// What else runs on the machine only ever adds time, so slow work gets more tries.
+template <class IsQuick, class Work>
+void RepeatUntil(IsQuick&& isQuick, Work&& work) {
+  for (int tries = 20; tries > 0 && !isQuick(); --tries) work();
+}
+
 inline bool someLimitIsMissed = false;
 
 // The figures are printed all the same.

@@ -1,5 +1,4 @@
 #pragma once
-#include <thread>
 
 #include "app/features.hpp"
 #include "app/visits/visitor.hpp"
@@ -62,8 +61,9 @@ class MeteredPlayer : NewClient, public zolvek::app::Visitor {
   }
 
  private:
+  // Without sleep: the next frame would pay for a processor that has to wake up.
   void AwaitAnswer() {
-    std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    for (double end = CpuMilliseconds() + 2; CpuMilliseconds() < end;) continue;
     server::GameServer::TurnAll(0);
     engine.Step(0);
   }

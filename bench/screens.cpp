@@ -10,7 +10,6 @@ using zolvek::app::Tour;
 
 namespace {
 
-constexpr int kLeastRuns = 2, kMostRuns = 5;
 constexpr double kSecondsOfRest = 2;
 constexpr int kMostTicks = 4;  // in that time: a countdown's second, or the cursor of a field
 
@@ -118,13 +117,15 @@ std::vector<Screen> SurveyOnce(const Tour::Visit& visit, server::GameServer& ser
   return surveyor.screens;
 }
 
-// What else runs on the machine only ever adds time, so a slow screen gets more tries.
 std::vector<Screen> Survey(const Tour::Visit& visit, server::GameServer& server) {
   std::vector<Screen> screens = SurveyOnce(visit, server);
-  for (int run = 1; run < (std::ranges::all_of(screens, &Screen::IsQuick) ? kLeastRuns : kMostRuns); ++run)
+  auto surveyAgain = [&] {
     for (const Screen& again : SurveyOnce(visit, server))
       if (auto same = std::ranges::find(screens, again.name, &Screen::name); same != screens.end())
         same->KeepLeast(again);
+  };
+  surveyAgain();
+  RepeatUntil([&] { return std::ranges::all_of(screens, &Screen::IsQuick); }, surveyAgain);
   return screens;
 }
 

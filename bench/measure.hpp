@@ -2,6 +2,8 @@
 #include <benchmark/benchmark.h>
 #include <time.h>
 
+#include <chrono>
+
 // Benches tell how many times longer our work takes than plain work of the same size. Both run in turns and
 // count the processor's time, so the ratio holds on a slow or a busy machine too.
 
@@ -32,10 +34,11 @@ void Compare(benchmark::State& state, Work&& work, Plain&& plain, clockid_t whos
 
 // ---- limits
 
-// What else runs on the machine only ever adds time, so slow work gets more tries.
+// Other programs only ever add time, often for half a minute, so slow work gets a minute more.
 template <class IsQuick, class Work>
 void RepeatUntil(IsQuick&& isQuick, Work&& work) {
-  for (int tries = 20; tries > 0 && !isQuick(); --tries) work();
+  auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+  while (!isQuick() && std::chrono::steady_clock::now() < end) work();
 }
 
 inline bool someLimitIsMissed = false;

@@ -51,16 +51,11 @@ void Painter::ClipTo(Rect r) {
 
 namespace {
 
-struct Corner {
-  Vector2 position, uv;
-  Color color;
-};
-
 // A quad cut at four edges has eight corners at most.
 struct Polygon8 {
-  Corner corners[8];
+  Vertex corners[8];
   int count = 0;
-  void Add(const Corner& corner) {
+  void Add(const Vertex& corner) {
     if (count < 8) corners[count++] = corner;
   }
 };
@@ -69,11 +64,11 @@ struct Polygon8 {
 Polygon8 Cut(const Polygon8& whole, float Vector2::*axis, float edge, float side) {
   Polygon8 kept;
   for (int i = 0; i < whole.count; ++i) {
-    const Corner &a = whole.corners[(i + whole.count - 1) % whole.count], &b = whole.corners[i];
+    const Vertex &a = whole.corners[(i + whole.count - 1) % whole.count], &b = whole.corners[i];
     float insideA = (a.position.*axis - edge) * side, insideB = (b.position.*axis - edge) * side;
     if ((insideA < 0) != (insideB < 0)) {
       float t = insideA / (insideA - insideB);
-      Corner crossing{Lerp(a.position, b.position, t), Lerp(a.uv, b.uv, t), Lerp(a.color, b.color, t)};
+      Vertex crossing{Lerp(a.position, b.position, t), Lerp<Color>(a.color, b.color, t), Lerp(a.uv, b.uv, t)};
       crossing.position.*axis = edge;
       kept.Add(crossing);
     }
@@ -90,29 +85,33 @@ void Painter::QuadInPixels(int texture, const Vector2 corners[4], const Vector2 
   auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
   if (!(right > clip.left && left < clip.right && bottom > clip.top && top < clip.bottom)) return;
 
-  Polygon8 shape;
+  Vertex quad[4];
   bool visible = false, ofAtlas = texture < 0;
   for (int i = 0; i < 4; ++i) {
     Color color = grey && ofAtlas ? Grey(colors[i]) : colors[i];
-    shape.Add({corners[i], uv[i], (color * tint).Faded(alpha)});
-    visible |= Color32(shape.corners[i].color).a > 0;
+    quad[i] = {corners[i], (color * tint).Faded(alpha), uv[i]};
+    visible |= quad[i].color.a > 0;
   }
   if (!visible) return;
+  // Most lie inside, and each moving frame writes thousands.
+  if (left >= clip.left && right <= clip.right && top >= clip.top && bottom <= clip.bottom)
+    return Write(texture, quad, 4);
+  Polygon8 shape;
+  for (const Vertex& corner : quad) shape.Add(corner);
   if (left < clip.left) shape = Cut(shape, &Vector2::x, clip.left, 1);
   if (right > clip.right) shape = Cut(shape, &Vector2::x, clip.right, -1);
   if (top < clip.top) shape = Cut(shape, &Vector2::y, clip.top, 1);
   if (bottom > clip.bottom) shape = Cut(shape, &Vector2::y, clip.bottom, -1);
-  if (shape.count < 3) return;
+  if (shape.count >= 3) Write(texture, shape.corners, shape.count);
+}
 
-  bool greyPicture = grey && !ofAtlas;
+void Painter::Write(int texture, const Vertex* corners, int count) {
+  bool greyPicture = grey && texture >= 0;
   auto& runs = _list.runs;
   if (runs.empty() || runs.back().texture != texture || runs.back().grey != greyPicture)
     runs.push_back({texture, int(_list.vertices.size() / 4), 0, greyPicture});
-  for (int i = 1; i + 1 < shape.count; i += 2) {
-    for (int corner : {0, i, i + 1, std::min(i + 2, shape.count - 1)}) {
-      const Corner& c = shape.corners[corner];
-      _list.vertices.push_back({c.position, Color32(c.color), c.uv});
-    }
+  for (int i = 1; i + 1 < count; i += 2) {
+    for (int corner : {0, i, i + 1, std::min(i + 2, count - 1)}) _list.vertices.push_back(corners[corner]);
     ++runs.back().quads;
   }
 }

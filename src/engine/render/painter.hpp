@@ -96,6 +96,7 @@ class Painter {
     float pixel;  // the size of one
   };
   Placed Place(Rect r) const;
+  void Write(int texture, const Vertex* corners, int count);  // of a convex shape
   void Rectangle(const Placed& placed, int texture, Rect uv, const Shades& shades);
   void Corners(const Region& corner, const Placed& placed, Rect shaded, const Shades& shades, bool filled);
 

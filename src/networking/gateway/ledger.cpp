@@ -68,6 +68,7 @@ Routine Ledger::CarryOut(std::shared_ptr<ServerCall> call, Send send, Again agai
 }
 
 Routine Ledger::WaitUntilCaughtUp() {
+  OnAwaited();
   for (double end = engine::Now().realTime + kPatience; IsBehind() && engine::Now().realTime < end;)
     co_await engine::NextFrame();
 }

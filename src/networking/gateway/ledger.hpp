@@ -21,6 +21,7 @@ namespace AshvarKradel::Networking::gateway {
 class Ledger : public engine::Component, public IService {
  public:
   engine::Event<> OnAnswerLost;
+  engine::Event<> OnAwaited;  // somebody waits until the client has caught up
 
   using Send = std::function<engine::Routine()>;
   engine::Routine CarryOut(std::shared_ptr<ServerCall> call, Send send, Again again);

@@ -25,7 +25,7 @@ void PastGameCardElement::Build(PastGameListDisplayer* list, const PastGameEleme
 }
 
 static std::string DamageText(int damage) {
-  return "\U0001F5E1 " + std::to_string(damage);
+  return "\U0001F5E1\uFE0E " + std::to_string(damage);
 }
 
 // The catalogue knows the local player's copy; seal and dice are those of the match.
@@ -114,7 +114,7 @@ PastGameListDisplayer* MakePastCards(engine::Parent parent, float y, const skin:
   list->_damage = skin::Label(panel, {408, 18, 200, 44}, type::Number, {}, engine::Align::Center);
   list->_damage->Owner()->SetName("damage in all");
   list->_damageLegend = MakeLegend(panel, kDamageDealt);
-  list->_wantedLegend = MakeLegend(panel, {"_RESULT_NOT_OWNED", "\U0001F512 pas dans ta collection"});
+  list->_wantedLegend = MakeLegend(panel, {"_RESULT_NOT_OWNED", "\U0001F512\uFE0E pas dans ta collection"});
   auto* line = engine::Make<engine::HorizontalLayout>(panel, {0, 76, 0, 320});
   line->SetSpacing(20);
   line->SetAlignment({0.5f, 0.5f});

@@ -53,7 +53,7 @@ class PastGameListDisplayer : public engine::Component {
   void Selected(const std::string& cardId) { ClickOnCard(cardId); }
 };
 
-inline constexpr skin::Words kDamageDealt{"_RESULT_DAMAGE_DEALT", "\U0001F5E1 dégâts infligés"};
+inline constexpr skin::Words kDamageDealt{"_RESULT_DAMAGE_DEALT", "\U0001F5E1\uFE0E dégâts infligés"};
 inline constexpr float kPastCardsHeight = 416;
 PastGameListDisplayer* MakePastCards(engine::Parent parent, float y, const skin::Words& title);
 

@@ -36,6 +36,7 @@ class ClanSearchController : public ui::controller::UIController<ClanSearchContr
   void Close() override;
 
   void SearchClan();  // by what the controls say, once they have rested for a moment
+  void SearchAgain();
   void ToggleAdvancedSearch();
   void IncreaseMinMember();
   void DecreaseMinMember();

@@ -23,6 +23,7 @@ enum class Sound {
   Challenge,
   MenuMusic,
   FightMusic,
+  Count,
 };
 
 // Made at first use. Both kinds of music join their own beginning.

@@ -30,7 +30,7 @@ FlashLogin ReadFlashLogin(const FlashLoginPlace& place) {
   auto text = [&](std::string_view key) {
     std::string last;  // as a key may come twice
     for (const SOValue& value : cache.values)
-      if (value.key == key && value.string_val) last = *value.string_val;
+      if (value.key == key) last = value.string_val.value_or("");
     return last;
   };
   FlashLogin login{text("uuid2"), text("login_pass"), text("iv"), ""};

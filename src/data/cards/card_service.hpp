@@ -35,6 +35,7 @@ class CardService : public Service<CardService, ICardService> {
  private:
   void OnDataReceived(const GetDataResponseData& data) override;
   void OnPlayerDataReceived(const GetDataResponseData& data) override;
+  void OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& reply) override;
   void UpdateAggregat(const CardAggregatData& data);
   template <class Kind>
   void UpdateAggregat(std::map<int32_t, Kind>& ofItsKind, const CardAggregatData& data);

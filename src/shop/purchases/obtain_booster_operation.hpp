@@ -13,6 +13,7 @@ class ObtainBoosterOperation
   ObtainBoosterOperation(operation::GatewayManager manager, int32_t boosterId);
 
  private:
+  engine::Routine Run() override;
   bool IsGood(const Response& response) const override;
   void Apply(ObtainBoosterResponseData& data) override;
   void OnDone() override;

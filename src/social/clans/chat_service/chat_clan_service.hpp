@@ -69,6 +69,7 @@ class ChatClanService : public Service<ChatClanService, IChatClanService, ITeamM
   void OnLoggedIn();
   void ForgetConnection();
   void ForgetWordsOfOthers();
+  void ForgetOwnChallenge();
   void ForgetHeardWords(const messaging::MessageProxies& messages);
   void TellLastMessageSeen(int32_t messageId);
   void SetLastMessageIDSeen(int32_t id);

@@ -5,7 +5,6 @@
 #include "data/contents/data_service.hpp"
 #include "data/player/account/energy_operations.hpp"
 #include "data/player/local_player_account_service.hpp"
-#include "data/variables/i_remote_variable_service.hpp"
 #include "engine/controls/button.hpp"
 #include "skin/blocks/label.hpp"
 #include "skin/symbols.hpp"
@@ -19,6 +18,7 @@
 #include "ui/animation/kinds/animate_translate_ui.hpp"
 #include "ui/animation/usual.hpp"
 #include "ui/shared/balance.hpp"
+#include "ui/shared/keys.hpp"
 
 void zolvek::ui::header::ContentHeaderCanvas::Open() {
   if (_canvasSceneObject->IsActive()) return;
@@ -30,23 +30,6 @@ void zolvek::ui::header::ContentHeaderCanvas::Open() {
 namespace zolvek::controller {
 
 using namespace AshvarKradel;
-
-static int64_t ServerNow() {
-  return system::Get<Data::DataService>()->ServerTime().UnixSeconds();
-}
-
-static int64_t SecondsForOneKey() {
-  return int64_t(60) *
-         system::Get<Data::IRemoteVariableService>()->Get<int32_t>("JOUEUR_ENERGIE_REFILL_TIME", 0);
-}
-
-static bool AwaitsKey(const Player::LocalPlayer& player) {
-  return player.Energy < player.EnergyMax && SecondsForOneKey() > 0;
-}
-
-static int64_t SecondsUntilKey(const Player::LocalPlayer& player) {
-  return player.EnergyBeginRegenerationTime + SecondsForOneKey() - ServerNow();
-}
 
 void HeaderPageUIController::AddLinks() {
   using Self = HeaderPageUIController;
@@ -105,26 +88,19 @@ void HeaderPageUIController::SetHard(int32_t amount) {
 }
 
 void HeaderPageUIController::UpdateDiceSaverTime() {
-  _serverDatas->DiceSupplementSeconds =
-      _localPlayerAccountService->Player.DiceSaverModeFinishTime() - ServerNow();
+  _serverDatas->DiceSupplementSeconds = _localPlayerAccountService->Player.DiceSaverModeFinishTime() -
+                                        system::Get<Data::DataService>()->ServerTime().UnixSeconds();
   View()._diceSupplement->Run(_serverDatas->DiceSupplementSeconds);
 }
 
 // ---- keys
 
-bool HeaderPageUIController::IsKeyOverdue() const {
-  const Player::LocalPlayer& player = _localPlayerAccountService->Player;
-  return AwaitsKey(player) && SecondsUntilKey(player) <= 1;
-}
-
-// A key whose time has come is shown before the server has confirmed it.
 void HeaderPageUIController::UpdateEnergy() {
-  const Player::LocalPlayer& player = _localPlayerAccountService->Player;
-  bool isOverdue = IsKeyOverdue();
-  int32_t keys = std::min(player.Energy + isOverdue, player.EnergyMax);
-  int64_t left = isOverdue ? SecondsForOneKey() : SecondsUntilKey(player);
-  _serverDatas->KeyInfo = {keys, player.EnergyMax,
-                           AwaitsKey(player) && keys < player.EnergyMax ? int32_t(left) : 0};
+  int32_t most = _localPlayerAccountService->Player.EnergyMax, keys = std::min(ui::OwnedKeys(), most);
+  bool isOverdue = ui::IsKeyOverdue();
+  int64_t left = isOverdue ? ui::SecondsForOneKey() : ui::SecondsUntilKey();
+  bool awaitsKey = keys < most && ui::SecondsForOneKey() > 0;
+  _serverDatas->KeyInfo = {keys, most, awaitsKey ? int32_t(left) : 0};
   View()._keys->Build(_serverDatas->KeyInfo);
   View()._keys->Animate();
   if (isOverdue && !_refreshingEnergy.Running()) _refreshingEnergy = StartRoutine(RefreshEnergy());
@@ -133,9 +109,8 @@ void HeaderPageUIController::UpdateEnergy() {
 // A server that doesn't answer, or whose clock is behind, is asked ever more rarely.
 engine::Routine HeaderPageUIController::RefreshEnergy() {
   constexpr double kFirstPause = 5, kLongestPause = 600;
-  for (double pause = kFirstPause; IsKeyOverdue(); pause = std::min(2 * pause, kLongestPause)) {
-    co_await engine::RealSeconds(
-        double(std::max<int64_t>(0, SecondsUntilKey(_localPlayerAccountService->Player))));
+  for (double pause = kFirstPause; ui::IsKeyOverdue(); pause = std::min(2 * pause, kLongestPause)) {
+    co_await engine::RealSeconds(double(std::max<int64_t>(0, ui::SecondsUntilKey())));
     auto refresh = _localPlayerAccountService->RefreshEnergy();
     co_await refresh;
     co_await engine::RealSeconds(pause);

@@ -54,7 +54,6 @@ class HeaderPageUIController
   void UpdateDiceSaverTime();
 
   void UpdateEnergy();
-  bool IsKeyOverdue() const;
   engine::Routine RefreshEnergy();
 
   Uses<AshvarKradel::Player::LocalPlayerAccountService> _localPlayerAccountService;

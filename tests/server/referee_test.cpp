@@ -291,6 +291,18 @@ TEST_F(Rules, SkillsSealsAndItems) {
   EXPECT_EQ(match.sides[1].deck[1].strength, 6) << "the quill's strength stays";
 }
 
+TEST_F(Rules, TheFirstUpgradeOfEachItemIsFelt) {
+  server.Do([](World& world) {
+    for (const Value& item : world.data["items"].AsList()) {
+      auto pointsAt = [&](int32_t level) {
+        Deck deck{{.cardId = 103, .items = {{.itemId = item["id"].AsInt(), .level = level}}}};
+        return MatchCards(world, deck, 1, 1, 0).front().items.front().Points();
+      };
+      EXPECT_GT(pointsAt(2), pointsAt(1)) << item["name"].AsText();
+    }
+  });
+}
+
 TEST_F(Rules, ASwordTellsWhatItsBlackDiceAddAlsoWhenItIsDodged) {
   Begin(Deck(5, {kAldra}), Deck(5, {kBrume}), 3);
   PlayRound({3, 3, 3, 3, 2, 2}, {3, 3, 3, 3, 3, 3});

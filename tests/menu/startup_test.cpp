@@ -262,16 +262,19 @@ TEST_F(Startup, ARewardIsHandedToTheRevealWithTheBalancesThatItLacks) {
   auto& reveal = Parameter<zolvek::ui::controller::PopupCardKeepServerSceneData>();
   using Situations = zolvek::ui::popupCardKeep::InfosPopupCardKeep::Situations;
   struct Fusion : Contents::PlayerBoosterReward {
-    std::string card;
-    explicit Fusion(std::string card) : PlayerBoosterReward(40, -1), card(std::move(card)) {}
+    std::string drawn, owned;
+    Fusion(std::string drawn, std::string owned) : PlayerBoosterReward(40, -1), drawn(drawn), owned(owned) {}
     void FillParameter(RevealParameters& to) const override {
-      to.SetAsFusionXpFromShop({.BaseCard = card, .LevelUpCard = "-1"});
+      to.SetAsFusionXpFromShop({.BaseCard = drawn, .LevelUpCard = owned});
     }
   };
-  Get<StartupContextController>()->OpenReward(Fusion("102"));
-  EXPECT_EQ(reveal.Infos->Situation, Situations::FUSION_XP);
-  Get<StartupContextController>()->OpenReward(Fusion("103"));
-  EXPECT_EQ(reveal.Infos->Situation, Situations::LEVEL_MAX_CARD);
+  for (auto [drawn, owned, situation] : {std::tuple("102", "-1", Situations::FUSION_XP),
+                                         {"101", "102", Situations::FUSION_XP},
+                                         {"101", "103", Situations::LEVEL_MAX_CARD},
+                                         {"103", "-1", Situations::LEVEL_MAX_CARD}}) {
+    Get<StartupContextController>()->OpenReward(Fusion(drawn, owned));
+    EXPECT_EQ(reveal.Infos->Situation, situation) << drawn << " " << owned;
+  }
   EXPECT_EQ(reveal.SoftAfterPurchase, 40);
   EXPECT_EQ(reveal.HardAfterPurchase, 9);
 

@@ -236,12 +236,14 @@ void StartupContextController::ProcessSurvivalRewards() {
 
 // ---- a booster's rewards
 
-// Such a card can take no more experience.
+// The player's copy can take no more experience. Some servers name it beside the card that was drawn.
 static bool IsFusionOfHighestLevel(const ui::popupCardKeep::InfosPopupCardKeep& infos) {
   constexpr int32_t kHighestLevel = 3;
   if (infos.Situation != ui::popupCardKeep::InfosPopupCardKeep::Situations::FUSION_XP) return false;
-  auto card = ui::cardRetriever::CardInfosRetriever::Instance()->GetCardInfos(infos.BaseCard);
-  return card && card->Level == kHighestLevel;
+  bool namesCopy = !infos.LevelUpCard.empty() && infos.LevelUpCard != "-1";
+  auto copy = ui::cardRetriever::CardInfosRetriever::Instance()->GetCardInfos(namesCopy ? infos.LevelUpCard
+                                                                                        : infos.BaseCard);
+  return copy && copy->Level == kHighestLevel;
 }
 
 void StartupContextController::OpenReward(const Contents::PlayerBoosterReward& reward) {

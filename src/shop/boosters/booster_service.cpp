@@ -196,7 +196,9 @@ void BoosterService::SetRestAside(bool hasTakenShown) {
   ClearOpening();
 }
 
+// Each start of the menu. The last purchase may have been left in the middle, also by an earlier session.
 void BoosterService::SetOpeningAside() {
+  IsEndUnheard = true;
   if (!_reward) return;
   SetRestAside(false);
   _account->RefreshCurrencyBalances();

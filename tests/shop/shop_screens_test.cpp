@@ -419,6 +419,19 @@ TEST(ShopPage, WhoIsShortOfCoinsExchangesSomeAndBuysFromTheContents) {
   client.ExpectBalances(999, 0);
 }
 
+TEST(ShopPage, AnExchangeFailsOnlyWhenItWasNotMade) {
+  Customer client(R"({"coins": 60})");
+  for (auto [fault, told] : {std::pair{Fault::Cut, "_SUCCESS"}, {Fault::Refuse, "_ERREUR_GENERALE"}}) {
+    client.server->faults.Next(fault, "Player_buyCash");
+    client.Tap("menu/header/coins");
+    client.Tap("tier 1/price");
+    client.Tap("_OUI");
+    EXPECT_TRUE(client.Reads(told));
+    client.Tap("_OK");
+  }
+  client.ExpectBalances(2500, 40);
+}
+
 TEST(ShopPage, ADoubleTapOnAPriceDoesNotAnswerItsQuestion) {
   Customer client;
   client.Tap("shop tab");

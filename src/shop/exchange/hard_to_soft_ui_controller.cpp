@@ -2,6 +2,7 @@
 
 #include "contracts/shop/scenes.hpp"
 #include "contracts/shop/services/i_shop_service.hpp"
+#include "data/player/local_player_account_service.hpp"
 #include "engine/ui/image.hpp"
 #include "skin/blocks/ribbon.hpp"
 #include "skin/controls/button.hpp"
@@ -59,11 +60,14 @@ void HardToSoftUIController::BuildUi() {
 void HardToSoftUIController::ValidateBuyItem(HardToProductInfo view) {
   using AshvarKradel::operation::IOperation;
   if (!ui::CanAfford({AshvarKradel::currency::Currencies::HARD, view.HardCost})) return;
+  auto& player = system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->Player;
   auto shop = system::Get<AshvarKradel::Shop::IShopService>();
   std::shared_ptr<IOperation> purchase;
   if (_product == ProductType::SOFT) purchase = shop->BuySoftCurrency(view.ProductId);
   if (_product == ProductType::SEAL) purchase = shop->BuySealFragments(Tiers().Seal, view.ProductId);
-  auto tell = [this](IOperation& ended) { ShowOperationFeedback(ended.Success()); };
+  auto tell = [this, &player, left = player.HardCurrency() - view.HardCost](IOperation& ended) {
+    ShowOperationFeedback(ended.Success() || player.HardCurrency() == left);  // the answer may have been lost
+  };
   ui::CallServer(this, purchase, {.then = tell, .otherwise = tell});
 }
 

@@ -161,7 +161,6 @@ static ValueTable NextOpening(GatewayCall& call) {
   return Balanced(player, DescribePending(call.world, player));
 }
 
-// Also how the client accepts a die, which the player has already.
 static ValueTable KeepCard(GatewayCall& call) {
   ValueTable& player = *call.player;
   ForgetPurchase(player);

@@ -96,6 +96,12 @@ TEST_F(RewardLoop, ACardRisesThroughExperienceAndEvolutionAndIsThenSold) {
   EXPECT_EQ(Get<Player::IPlayerCardDeckService>()->LocalPlayerDecks().at(1).Cards[0], 103);
 }
 
+TEST_F(RewardLoop, ToTakeADieSettlesNothingForTheCardAfterIt) {
+  Buy(kTrunk, R"({"type": "card_extra_dice", "id_card": 101},)" + CardPrize(101) + "," + kCash);
+  EXPECT_EQ(client.TakeAll(), (Words{"die 101", "owned 101", "cash 100", "end"}));
+  EXPECT_EQ(Get<Player::IPlayerCardCollectionService>()->LocalPlayerCardsByCardId().at(101)->Xp, 1);
+}
+
 TEST_F(RewardLoop, ACardIsRerolledOnceAlsoWhenTheAnswerIsLost) {
   Buy(kTravel, CardPrize(141));
   ASSERT_TRUE(reveal.parameters.Infos->CanReroll);

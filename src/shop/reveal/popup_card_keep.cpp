@@ -30,6 +30,9 @@ void PopupCardKeepFooter::Build(const InfosPopupCardKeep& infos) {
   if (text) _specialText->ChangeDynamicKeyAndLoad(text->Content, text->Variables);
   _rerollButton.label->ChangeDynamicKeyAndLoad("_REVEAL_REROLL", "Relancer {0} [cash]",
                                                {std::to_string(infos.RerollPrice)});
+  _rerollButton.button->SetInteractable(
+      system::Get<AshvarKradel::Player::LocalPlayerAccountService>()->CanPay(
+          {{AshvarKradel::currency::Currencies::SOFT, infos.RerollPrice}}));
   _sellButton.label->ChangeDynamicKeyAndLoad("_REVEAL_SELL", "Vendre +{0} [cash]",
                                              {std::to_string(infos.SellPrice)});
   SetupButtons(MainChoiceOf(infos), infos.CanReroll, infos.CanSell);

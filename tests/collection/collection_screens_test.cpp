@@ -1,8 +1,11 @@
 #include <thread>
 
+#include "app/visits/inspection.hpp"
+#include "app/visits/sight.hpp"
 #include "contracts/collection/card_overview_info.hpp"
 #include "data/cards/i_card_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
+#include "engine/format/json.hpp"
 #include "networking/auth/i_authentication_service.hpp"
 #include "networking/gateway/ledger.hpp"
 #include "server/match/lobby.hpp"
@@ -500,6 +503,21 @@ TEST(Items, NoMoreAreSelectedThanTheServerTakesAtOnce) {
   for (const char* control : {"slot 1/empty", "_ITEMS_SELECT", "item 1", "item 3", "item 4"})
     client.Tap(control);
   EXPECT_TRUE(client.Shows("_ITEMS_LIMIT", 2));
+}
+
+TEST(Items, ShowAllThatARaiseCosts) {
+  Collector client(kWithYsolde);
+  client.RestartWith([](engine::Value& data) {
+    const char* costs = R"([{"id_currency": 1, "quantity": 1200}, {"id_currency": 3, "quantity": 10},
+                            {"id_currency": 2, "quantity": 15}])";
+    for (const engine::Value& raise : data["items_upgrade_costs"].AsList())
+      raise.AsTable().Set("costs", engine::ParseJson(costs).value());
+  });
+  client.OpenYsolde(1);
+  client.Equip("slot 1", "item 1");
+  client.Tap("slot 1/item");
+  for (const char* cost : {"1200x", "10x", "15x"}) EXPECT_TRUE(client.Reads(cost));
+  EXPECT_EQ(zolvek::app::TextsThatDoNotFit(zolvek::app::Sight()), zolvek::app::Findings());
 }
 
 TEST(Items, ShowWhatThereIsOfDataWithGaps) {

@@ -94,14 +94,14 @@ void ItemUpgraderOverviewCollection::GiveResources() {
 
 void ItemUpgraderOverviewCollection::AddGauge(engine::Parent page) {
   namespace animate = extension::runtime::ui::animate;
-  skin::Label(page, {40, 28, -40, 56}, type::Name, {"_ITEMS_FRAGMENTS", "Tes fragments"});
+  skin::Label(page, {40, 28, 288, 56}, type::Name, {"_ITEMS_FRAGMENTS", "Tes fragments"})->SetSmallest(0.8f);
   _gaugeImage = engine::Make<skin::Gauge>(page, {40, 100, -40, 64});
   _gaugeToFill = engine::Add<animate::fillamount::AnimateFillAmount>(_gaugeImage.get());
   _gaugeToFill->_image = _gaugeImage;
   _gaugeNumbers = engine::Add<animate::AnimateTextAmount>(_gaugeImage.get());
   _gaugeNumbers->_text = skin::Label(_gaugeImage.get(), {}, type::Amount, {}, skin::Align::Center);
   _gaugeNumbers->_text->Owner()->SetName("fragments");
-  _costSlots = items::MakePriceSlots(page, {420, 22, -40, 64}, 2, 1);
+  _costSlots = items::MakePriceSlots(page, {344, 22, -40, 64}, 3, 1);
 }
 
 void ItemUpgraderOverviewCollection::AddWidgets(engine::Parent page, ItemActions* actions) {

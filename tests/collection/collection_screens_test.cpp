@@ -506,9 +506,9 @@ TEST(Items, NoMoreAreSelectedThanTheServerTakesAtOnce) {
 }
 
 TEST(Items, ShowAllThatARaiseCosts) {
-  Collector client(kWithYsolde);
+  Collector client(R"({"cards": [183], "cash": 125000})");
   client.RestartWith([](engine::Value& data) {
-    const char* costs = R"([{"id_currency": 1, "quantity": 1200}, {"id_currency": 3, "quantity": 10},
+    const char* costs = R"([{"id_currency": 1, "quantity": 125000}, {"id_currency": 3, "quantity": 10},
                             {"id_currency": 2, "quantity": 15}])";
     for (const engine::Value& raise : data["items_upgrade_costs"].AsList())
       raise.AsTable().Set("costs", engine::ParseJson(costs).value());
@@ -516,7 +516,7 @@ TEST(Items, ShowAllThatARaiseCosts) {
   client.OpenYsolde(1);
   client.Equip("slot 1", "item 1");
   client.Tap("slot 1/item");
-  for (const char* cost : {"1200x", "10x", "15x"}) EXPECT_TRUE(client.Reads(cost));
+  for (const char* cost : {"125000x", "10x", "15x"}) EXPECT_TRUE(client.Reads(cost));
   EXPECT_EQ(zolvek::app::TextsThatDoNotFit(zolvek::app::Sight()), zolvek::app::Findings());
 }
 

@@ -47,8 +47,9 @@ PriceSlots MakePriceSlots(engine::Parent parent, const engine::Place& place, int
   PriceSlots prices;
   for (int i = 0; i < count; ++i) {
     engine::SceneObject* slot = ui::card::Layer(line, {0, 0, 200, 64}, sprites::Plate(0))->Owner();
-    prices._slots.push_back({{slot, skin::Label(slot, {68, 0, -16, 0}, type::Name, {}, skin::Align::Center)},
-                             ui::card::Layer(slot, {16, 8, 48, 48})});
+    engine::Text* amount = skin::Label(slot, {68, 0, -16, 0}, type::Name, {}, skin::Align::Center);
+    amount->SetSmallest(0.7f);  // for six digits
+    prices._slots.push_back({{slot, amount}, ui::card::Layer(slot, {16, 8, 48, 48})});
   }
   return prices;
 }

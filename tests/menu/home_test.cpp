@@ -113,13 +113,16 @@ TEST(HomePage, TheFightButtonSearchesUnlessSomebodyTakesItOver) {
 }
 
 TEST(HomePage, AnUnfinishedDeckDoesNotFight) {
-  InMenu client;
-  client.Tap("cards tab");
-  client.Tap("deck/card 121/remove");
-  client.Tap("fight tab");
-  client.Tap("_HOME_FIGHT");
-  EXPECT_TRUE(client.Reads("_NB_PERSO_MIN"));
-  EXPECT_FALSE(Get<Game::IMatchmakingService>()->IsSearching());
+  for (const char* state : {"{}", R"({"name": "Apprentie", "tutorial": ["welcome", "first_game"]})"}) {
+    SCOPED_TRACE(state);
+    InMenu client(state);
+    client.Tap("cards tab");
+    client.Tap("deck/card 121/remove");
+    client.Tap("fight tab");
+    client.Tap("_HOME_FIGHT");
+    EXPECT_TRUE(client.Reads("_NB_PERSO_MIN"));
+    EXPECT_FALSE(Get<Game::IMatchmakingService>()->IsSearching());
+  }
 }
 
 TEST(HomePage, BadgesCountWhatWaits) {

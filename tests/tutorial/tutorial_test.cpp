@@ -314,6 +314,21 @@ TEST_F(Lessons, TheGuideWaitsUntilASealIsChosenForABoughtCard) {
   pupil.FollowUntil("FIRST_HERO_LVL2");
 }
 
+TEST_F(Lessons, TheGuideWaitsForTheBoosterThatOpensWithTheMenu) {
+  server->faults.Next(server::Fault::Late, "Load_on_load_welcome", 1, 60);
+  LogInAs(R"("tutorial": ["welcome", "first_game"], "deck": [182, 101, 111, 121, 131],
+             "boosters": [1], "prizes": [[{"type": "card", "id_card": 141}]])");
+  Hurry([&] { return IsAtHome(); });
+  WaitImpatiently(2);
+  EXPECT_EQ(Pupil::Speech(), "");
+  server->faults.Stop();
+  ASSERT_TRUE(CanTap("shop/reveal/take"));
+  Wait(2);
+  EXPECT_EQ(Pupil::Speech(), "");
+  Tap("shop/reveal/take");
+  pupil.FollowUntil("FIRST_HERO_LVL2");
+}
+
 TEST_F(Lessons, TheGuideClosesACardThatHidesWhatSheSpeaksOf) {
   LogInAs(R"("tutorial": [])");
   pupil.FollowUntil("THIS_IS_YOUR_SKILLS");

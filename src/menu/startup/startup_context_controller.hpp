@@ -45,6 +45,8 @@ class StartupContextController
   bool AutoOpenDailyRewards = true, AutoLevelUpEnabled = true, AutoObtainCurrentReward = true,
        AutoObtainSurvivalReward = true;
 
+  bool HasShownAll() const { return _hasMainMenuData && !_steps.Running(); }  // no step is still to come
+
   void HeroeNameCreated();
   void ReturnToRegisterMenu();
   void ShowPopupApproveWithInfo(const ui::popup::approve::InfosPopupApprove& info);

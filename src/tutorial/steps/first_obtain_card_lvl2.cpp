@@ -2,6 +2,7 @@
 #include "data/player/i_player_card_collection_service.hpp"
 #include "engine/object/engine.hpp"
 #include "menu/footer/footer_page_ui_controller.hpp"
+#include "menu/startup/startup_context_controller.hpp"
 #include "system/scene/registration.hpp"
 #include "tutorial/steps/guided_step.hpp"
 #include "ui/cards/parts/card_xp_container.hpp"
@@ -40,12 +41,14 @@ Routine TutorialStepFirstObtainCardLvl2::RoutineMainFlow() {
   }
 }
 
-// Such a card comes with a reveal or a choice of seals, and these come first.
+// Such a card comes with a reveal or a choice of seals, and these come first, as does all that opens with the
+// menu: it would hide the card that she speaks of.
 Routine TutorialStepFirstObtainCardLvl2::RoutineWaitHeroLvl2() {
   constexpr float kSecondsOfRest = 0.7f;
   for (float rest = 0; rest < kSecondsOfRest;) {
     co_await NextFrame();
-    rest = IsInMenu() && PlayerCardReachedLvl2() && zolvek::controller::IsMenuAtRest()
+    rest = IsInMenu() && PlayerCardReachedLvl2() && zolvek::controller::IsMenuAtRest() &&
+                   zolvek::system::Get<zolvek::controller::StartupContextController>()->HasShownAll()
                ? rest + engine::Now().delta
                : 0;
   }

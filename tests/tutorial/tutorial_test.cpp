@@ -130,8 +130,14 @@ TEST_P(AllLessons, LeadANewPlayerToTheirEndWithARestartAfterEach) {
   ComeBackAs(R"({"set": {"wonGamesCount": 4, "lostGamesCount": 0, "drawGamesCount": 0}})");
 
   Tap("_HOME_FIGHT");
-  WaitUntil("the warning", [] { return Pupil::Speech() == "TIMER_ENABLED"; });
+  auto sheWarns = [] { return Pupil::Speech() == "TIMER_ENABLED"; };
+  WaitUntil("the warning", sheWarns);
   EXPECT_EQ(GameMode(), "trainingTutorial");
+  Tap("own cards/card 0");
+  Wait(1);
+  EXPECT_EQ(Pupil::Speech(), "") << "it would hide the card's name";
+  PressBackKey();
+  WaitUntil("the warning", sheWarns);
   Wait(5);
   EXPECT_TRUE(TablePlayer::Table()->FightGameRounds()->IsTimerRunning());
   EXPECT_EQ(Pupil::Speech(), "");

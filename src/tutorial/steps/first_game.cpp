@@ -169,8 +169,7 @@ Routine TutorialStepFirstGame::RoutineGuideCardChoice(ServerKey chooseSpeech) {
   };
   auto look = [&] {
     if (bigCard.IsOpen()) return send->IsActive() && !IsCovered(*send) ? Seen::OwnCard : Seen::Nothing;
-    auto& cards = Table().FightGamePhase()->CardLister()->PlayerCardsInstance;
-    return cards.empty() || IsCovered(*cards.front()->Owner()) ? Seen::Nothing : Seen::Cards;
+    return AreOwnCardsInSight() ? Seen::Cards : Seen::Nothing;
   };
   for (Seen before = Seen::Nothing; Table().FightGamePhase()->CanChoose();) {
     Seen seen = look();

@@ -151,6 +151,11 @@ Routine MatchStep::InEachMatch(std::function<Routine()> script) {
   }
 }
 
+bool MatchStep::AreOwnCardsInSight() const {
+  auto& cards = Table().FightGamePhase()->CardLister()->PlayerCardsInstance;
+  return !cards.empty() && !IsCovered(*cards.front()->Owner());
+}
+
 // Its strength and its skills reach beyond it.
 Subject MatchStep::WholeOf(const zolvek::ui::card::FightCardVisual& card) {
   return {card.Owner(), card.FightAmount()->Owner(), card._sheet->Owner()};

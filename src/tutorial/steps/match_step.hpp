@@ -36,6 +36,7 @@ class MatchStep : public GuidedStep {
   zolvek::controller::FightGameUIController& Table() const { return *_fightController; }
   auto& SelectedCards() const { return *Table().FightGame()->FightGamePhaseCardSelected(); }
   const Game::Game& Match() const { return *_gameService->CurrentGame(); }
+  bool AreOwnCardsInSight() const;  // to choose from: nothing lies over them
   static Subject WholeOf(const zolvek::ui::card::FightCardVisual& card);
   Subject Fighter(Side side) const;                    // this round's card, with its skills
   Routine HoldSelectionActionsDuring(Routine script);  // until no step holds them any more

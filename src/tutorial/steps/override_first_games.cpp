@@ -65,12 +65,18 @@ Routine TutorialStepOverrideFirstGames::RoutineFirstTimedGame() {
   co_await step;
 }
 
+// She is silent while a card or a question lies over the table.
 Routine TutorialStepOverrideFirstGames::RoutineSpeechTimer() {
-  constexpr double kSecondsToRead = 4;
+  constexpr float kSecondsToRead = 4;
   while (!Match().CanSelectCard) co_await NextFrame();
-  Prompt(_timerSpeech, {Table().FightGameRounds()->_timer->Owner()});
-  for (double end = engine::Now().time + kSecondsToRead; engine::Now().time < end && Match().CanSelectCard;)
+  bool speaks = false;
+  for (float read = 0; read < kSecondsToRead && Match().CanSelectCard;) {
+    bool canSpeak = AreOwnCardsInSight();
+    if (std::exchange(speaks, canSpeak) != canSpeak)
+      canSpeak ? Prompt(_timerSpeech, {Table().FightGameRounds()->_timer->Owner()}) : HideSpeech();
     co_await NextFrame();
+    if (canSpeak) read += engine::Now().delta;
+  }
 }
 
 void AddOverrideFirstGames(engine::SceneObject* holder) {

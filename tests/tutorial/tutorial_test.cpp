@@ -182,6 +182,16 @@ TEST_F(Lessons, ARefusedSearchLeadsToTheMenu) {
   EXPECT_TRUE(zolvek::ui::Parameter<zolvek::ui::controller::FightGameServerScenesData>().AutoDisplay);
 }
 
+TEST_F(Lessons, TheFirstMatchComesThoughItsSearchIsLostAndThePlayerLooksAway) {
+  server->StartPlayersAs(R"({"tutorial": []})");
+  server->faults.Next(server::Fault::HangUp, "fight/lobby");
+  pupil.NameHero();
+  WaitUntil("the search", [] { return Get<AshvarKradel::Game::IMatchmakingService>()->IsSearching(); });
+  engine->Pause(true);
+  engine->Pause(false);
+  pupil.FollowUntil("WELCOME");
+}
+
 // Behind the menu's cover at first, from the loading at the next start.
 TEST_F(Lessons, ASearchThatTheServerDropsLeadsToTheMenu) {
   server->StartPlayersAs(R"({"tutorial": []})");

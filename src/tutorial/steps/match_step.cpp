@@ -34,12 +34,17 @@ void MatchStep::Search(bool hasTimers) {
   _matchmakingService->Search("trainingTutorial", {GenerateGameParameters(hasTimers)});
 }
 
-// The fight is loading afterwards, if a match was found. The player has no button to cancel this search.
-Routine MatchStep::WaitForSearch() {
-  constexpr double kLongestSearch = 15;  // seconds; the computer is there at once
-  for (double end = engine::Now().realTime + kLongestSearch; _matchmakingService->IsSearching();) {
-    if (engine::Now().realTime >= end) _matchmakingService->CancelSearch();
-    co_await NextFrame();
+// The fight is loading afterwards, if a match was found. The player has no button to try again.
+Routine MatchStep::SearchForThePlayer() {
+  constexpr double kLongestSearch = 15;  // seconds, in all; the computer is there at once
+  double end = engine::Now().realTime + kLongestSearch;
+  auto isLate = [&] { return engine::Now().realTime >= end; };
+  for (int tries = 3; tries > 0 && !isLate() && !_contextSwitcher->IsLoadingANewContext(); --tries) {
+    Search();
+    while (_matchmakingService->IsSearching()) {
+      if (isLate()) _matchmakingService->CancelSearch();
+      co_await NextFrame();
+    }
   }
 }
 
@@ -83,8 +88,7 @@ Routine MatchStep::SearchBehindCover(ServerKey cover) {
     catcher->SetSprite(nullptr);
     HideSpeech();
   });
-  Search();
-  Routine search = WaitForSearch();
+  Routine search = SearchForThePlayer();
   co_await search;
   while (catcher && !IsIn(MainMenuContext())) co_await NextFrame();
 }
@@ -95,8 +99,7 @@ Routine MatchStep::SearchFromLoading() {
   engine::Finally stopListening([&] {
     if (matchmaking) matchmaking->OnMatchFound.Remove(this, &MatchStep::LoadMatch);
   });
-  Search();
-  Routine search = WaitForSearch();
+  Routine search = SearchForThePlayer();
   co_await search;
   if (IsIn(GameDataLoadingContext())) _contextSwitcher->SwitchToContext(MainMenuContext());
 }

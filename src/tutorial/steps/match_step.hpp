@@ -22,7 +22,6 @@ class MatchStep : public GuidedStep {
   // ---- to the table
   static std::string GenerateGameParameters(bool hasTimers = false);
   void Search(bool hasTimers = false);
-  Routine WaitForSearch();
   // From the loading or the menu, to a table whose panels are still closed. When the search fails the player
   // is in the menu instead.
   Routine RoutineEnsureIsInGame(ServerKey cover);
@@ -59,6 +58,7 @@ class MatchStep : public GuidedStep {
   Routine LeadInTurn(Routine lesson);
   void OnMatchCutShort(const std::string&) { _isCutShort = true; }
   void LoadMatch(const Game::GameMatchData& match);
+  Routine SearchForThePlayer();
   Routine SearchBehindCover(ServerKey cover);
   Routine SearchFromLoading();
 

@@ -47,7 +47,7 @@ void LocalizationService::OnDataReceived(const Contents::GetDataResponseData& da
     _localizationsByCode[code] = {country};
 }
 
-static std::string UpperCode(const std::string& code) {
+std::string UpperCode(const std::string& code) {
   std::string upper = engine::ToUpper(code);
   return upper.empty() || upper == LocalizationService::UNDEFINED_CODE ? "W" : upper;
 }

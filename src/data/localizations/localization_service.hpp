@@ -27,7 +27,9 @@ struct Localization : Contents::LocalizationData {
   static const Localization NONE;
 };
 
-// No code, or "UNDEFINED", stands for the world. Null when there is no such flag.
+// No code, or "UNDEFINED", stands for the world.
+std::string UpperCode(const std::string& code);
+// Null when there is no such flag.
 std::shared_ptr<engine::Sprite> GetFlag(const std::string& code);
 
 // The countries that players and clans can belong to. Everybody else carries their codes.

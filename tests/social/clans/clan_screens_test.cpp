@@ -63,8 +63,10 @@ TEST(ClanScreens, APlayerSearchesAndJoins) {
   client.WaitUntilGone("Les Veilleurs");
   EXPECT_EQ(client.CallsOf("TeamGateway_searchTeams"), 1);
 
+  client.server->Do([](server::World& world) { server::FindClan(world, 1)->Set("location", ""); });
   client.Tap("Les Dés Pipés");
   EXPECT_TRUE(client.Shows("clan/presentation/members", "13/30"));
+  EXPECT_TRUE(client.Reads("Monde"));
   EXPECT_FALSE(client.hand.Sees("_CLAN_LEAVE"));
   client.Tap("_CLAN_JOIN");
   EXPECT_TRUE(client.Shows("clan/presentation/members", "14/30"));

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/unicode.hpp"
 #include "skin/controls/field.hpp"
 #include "skin/controls/pickers.hpp"
 #include "system/registry/registry.hpp"
@@ -22,9 +21,10 @@ void ClanForm::Show(const ClanDescription& clan) {
   _minScoreRequirement = clan.MinimumScoreRequirement;
   ShowTypeAndScore();
 
-  auto countries = system::Get<AshvarKradel::Localizations::ILocalizationService>();
+  using namespace AshvarKradel::Localizations;
+  auto countries = system::Get<ILocalizationService>();
   auto& known = countries->LocalizationsByCode();
-  if (auto country = known.find(engine::ToUpper(clan.Location)); country != known.end())
+  if (auto country = known.find(UpperCode(clan.Location)); country != known.end())
     _origin->SelectLocalization(country->second);
   else if (_origin->Origin().Code.empty() && !known.empty())
     _origin->SelectLocalization(countries->GetAllOrderedLocalizations().front());

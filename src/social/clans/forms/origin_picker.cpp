@@ -1,7 +1,6 @@
 #include "social/clans/forms/origin_picker.hpp"
 
 #include "engine/base/alphabet.hpp"
-#include "engine/base/unicode.hpp"
 #include "skin/controls/pickers.hpp"
 #include "system/registry/registry.hpp"
 #include "system/screens/frames/frames.hpp"
@@ -23,7 +22,8 @@ void ShowFlag(engine::Image* flag, const std::string& countryCode) {
 }
 
 std::string OriginName(const std::string& countryCode, const std::string& untranslated) {
-  return ServerKey{"_ORIGIN_" + engine::ToUpper(countryCode), untranslated}.GetTextFromKey();
+  return ServerKey{"_ORIGIN_" + AshvarKradel::Localizations::UpperCode(countryCode), untranslated}
+      .GetTextFromKey();
 }
 
 // The world, the continents and the countries, each by the names that the player reads.

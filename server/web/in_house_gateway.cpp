@@ -1,5 +1,6 @@
 #include "server/web/in_house_gateway.hpp"
 
+#include "engine/base/number_text.hpp"
 #include "networking/vexl/format/serializer.hpp"
 #include "server/world/feature.hpp"
 
@@ -34,15 +35,22 @@ std::string InHouseActionOf(const HttpCall& http) {
   return http.Field("t") + "_" + http.Field("m");
 }
 
+// Such a call can't log in anew, as the others do when their session is lost. But it names its player.
+static ValueTable* CallerOf(World& world, const HttpCall& http, const ValueTable& parameters) {
+  if (ValueTable* player = world.Caller(http.session)) return player;
+  return world.players.Find("token", engine::TextForm(parameters["device_id"]));
+}
+
 static ValueTable Answer(World& world, const HttpCall& http, Fault fault) {
   if (fault == Fault::Refuse || fault == Fault::LoseSession) return Failure("not now");
   auto* answer = AllFeatures().inHouseCalls.Find(InHouseActionOf(http));
   if (!answer) return Failure("there is no such call");
-  ValueTable* player = world.Caller(http.session);
+  const Value parameters = VEXL::Serializer().Decode(http.Field("data"));
+  ValueTable* player = CallerOf(world, http, parameters.AsTable());
   // What is the same for all needs no session: the client's loading asks for it until it comes.
   if (!player && http.Field("t") != "DataLoader") return Failure("the session is lost");
   ValueTable nobody;
-  InHouseCall call{world, player ? *player : nobody, VEXL::Serializer().Decode(http.Field("data")).AsTable()};
+  InHouseCall call{world, player ? *player : nobody, parameters.AsTable()};
   return (*answer)(call);
 }
 

@@ -68,6 +68,7 @@ TEST(ClanScreens, APlayerSearchesAndJoins) {
   EXPECT_TRUE(client.Shows("clan/presentation/members", "13/30"));
   EXPECT_TRUE(client.Reads("Monde"));
   EXPECT_FALSE(client.hand.Sees("_CLAN_LEAVE"));
+  client.server->Do([](server::World& world) { world.players.LoseAll(); });
   client.Tap("_CLAN_JOIN");
   EXPECT_TRUE(client.Shows("clan/presentation/members", "14/30"));
   EXPECT_TRUE(client.CanTap("_CLAN_LEAVE"));

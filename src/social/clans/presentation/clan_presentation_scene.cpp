@@ -32,6 +32,7 @@ static void AddHeader(Parent body, ui::clan::ClanPresentationUI* view) {
   view->_location = skin::Label(panel, {182, 124, -210, 40}, {engine::Font::Bold, 30, palette::kIvory});
   view->_description = skin::Paragraph(panel, {32, 216, -32, 116},
                                        {engine::Font::Medium, 31, palette::kIvory, 38}, {}, Align::Left);
+  view->_description->SetSmallest(0.6f);  // servers may take longer ones than the form, and several lines
   for (auto& words : {view->_name, view->_description}) words->SetPlain(true);
   view->_membersCount = AddFigure(panel, 0, "members", {"_CLAN_MEMBERS", "Membres"});
   view->_score = AddFigure(panel, 1, "score", {"_CLAN_SCORE", "Score"});

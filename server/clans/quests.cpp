@@ -36,18 +36,7 @@ std::vector<RunningQuest> RunningQuests(World& world) {
   return quests;
 }
 
-// ---- counting
-
-ValueTable& TallyOf(World& world, int32_t clan, const RunningQuest& quest) {
-  ValueTable& tallies = world.Stored("clan_quest_tallies");
-  std::string key = std::to_string(clan) + "/" + quest.Slot();
-  if (tallies[key]["quest"] != Value(quest.id))
-    tallies.Set(key, ValueTable{{"quest", quest.id},
-                                {"play", Value::Table()},
-                                {"win", Value::Table()},
-                                {"damage", Value::Table()}});
-  return tallies[key].AsTable();
-}
+// ---- progress
 
 int32_t ProgressOn(const Value& objective, const ValueTable& tally) {
   int32_t sum = 0;
@@ -64,9 +53,55 @@ bool IsComplete(const RunningQuest& quest, const ValueTable& tally) {
                              [&](const Value& objective) { return IsReached(objective, tally); });
 }
 
+bool HasPlayed(const ValueTable& player, const ValueTable& tally) {
+  return !tally["play"][std::to_string(IdOf(player))].IsNone();
+}
+
 // Not who has let the others do it all.
 bool MayEarn(const ValueTable& player, const RunningQuest& quest, const ValueTable& tally) {
-  return !IsComplete(quest, tally) || !tally["play"][std::to_string(IdOf(player))].IsNone();
+  return !IsComplete(quest, tally) || HasPlayed(player, tally);
+}
+
+// ---- claims stand with the player, so another clan doesn't pay them again
+
+bool HasClaimed(const ValueTable& player, const RunningQuest& quest, const std::string& slot) {
+  return player["quest_claims"][slot] == Value(quest.id);
+}
+
+bool NoteClaim(ValueTable& player, const RunningQuest& quest, const std::string& slot) {
+  if (HasClaimed(player, quest, slot)) return false;
+  TableIn(player, "quest_claims").Set(slot, quest.id);
+  return true;
+}
+
+// What a quest's end finds unclaimed waits for those who have played for it, until they are in the menu.
+void KeepUnclaimedRewards(World& world, int32_t clan, const RunningQuest& ended, const ValueTable& tally) {
+  for (ValueTable* member : MembersOf(world, clan)) {
+    if (!HasPlayed(*member, tally)) continue;
+    auto keep = [&](const std::string& slot, const Value& rewards) {
+      if (NoteClaim(*member, ended, slot)) TableIn(*member, "quest_gifts").Set(slot, rewards);
+    };
+    for (size_t i = 0; i < ended.Objectives().size(); ++i)
+      if (IsReached(ended.Objectives()[i], tally)) keep(ended.Slot(i), ended.Objectives()[i]["rewards"]);
+    if (IsComplete(ended, tally)) keep(ended.Slot(), ended.rules["rewards"]);
+  }
+}
+
+// ---- counting
+
+ValueTable& TallyOf(World& world, int32_t clan, const RunningQuest& quest) {
+  ValueTable& tallies = world.Stored("clan_quest_tallies");
+  std::string key = std::to_string(clan) + "/" + quest.Slot();
+  if (const Value last = tallies[key]; last["quest"] != Value(quest.id)) {
+    tallies.Set(key, ValueTable{{"quest", quest.id},
+                                {"play", Value::Table()},
+                                {"win", Value::Table()},
+                                {"damage", Value::Table()}});
+    RunningQuest ended = quest;
+    ended.id = CountOf(last["quest"]);
+    if (ended.id) KeepUnclaimedRewards(world, clan, ended, last.AsTable());
+  }
+  return tallies[key].AsTable();
 }
 
 void Contribute(World& world, int32_t clan, int32_t member, const Value& deeds) {
@@ -94,21 +129,19 @@ void SetQuestDeeds(World& world, ValueTable& player, const Value& deeds) {
   Contribute(world, ClanIdOf(player), CountOf(deeds["from"], IdOf(player)), deeds);
 }
 
-// ---- claims stand with the player, so another clan doesn't pay them again
+// ---- rewards
 
-bool HasClaimed(const ValueTable& player, const RunningQuest& quest, const std::string& slot) {
-  return player["quest_claims"][slot] == Value(quest.id);
+void SendRewards(GatewayCall& call, const Value& rewards) {
+  SendMail(
+      call.world, *call.player,
+      ValueTable{{"title", "_CLAN_QUEST_MAIL"}, {"text", "_CLAN_QUEST_MAIL_TEXT"}, {"attachments", rewards}});
 }
 
-ValueTable SendRewards(GatewayCall& call, const RunningQuest& quest, const std::string& slot,
-                       const Value& rewards) {
-  ValueTable& player = *call.player;
-  if (HasClaimed(player, quest, slot)) return PlainRefusal("_CLAN_QUEST_ALREADY_CLAIMED");
-  TableIn(player, "quest_claims").Set(slot, quest.id);
-  SendMail(
-      call.world, player,
-      ValueTable{{"title", "_CLAN_QUEST_MAIL"}, {"text", "_CLAN_QUEST_MAIL_TEXT"}, {"attachments", rewards}});
-  return Success({});
+ValueTable Claim(GatewayCall& call, const RunningQuest& quest, const std::string& slot,
+                 const Value& rewards) {
+  if (!NoteClaim(*call.player, quest, slot)) return PlainRefusal("_CLAN_QUEST_ALREADY_CLAIMED");
+  SendRewards(call, rewards);
+  return Success();
 }
 
 std::vector<RunningQuest> QuestsOfCaller(GatewayCall& call) {
@@ -125,7 +158,7 @@ ValueTable ClaimObjective(GatewayCall& call) {
       const Value& objective = quest.Objectives()[i];
       if (call.parameters[0] == Value(quest.ObjectiveId(i)) &&
           IsReached(objective, TallyOfCaller(call, quest)))
-        return SendRewards(call, quest, quest.Slot(i), objective["rewards"]);
+        return Claim(call, quest, quest.Slot(i), objective["rewards"]);
     }
   return PlainRefusal("_CLAN_QUEST_NOT_CLAIMABLE");
 }
@@ -135,9 +168,16 @@ ValueTable ClaimQuest(GatewayCall& call) {
     const ValueTable& tally = TallyOfCaller(call, quest);
     if (call.parameters[0] == Value(quest.id) && IsComplete(quest, tally) &&
         MayEarn(*call.player, quest, tally))
-      return SendRewards(call, quest, quest.Slot(), quest.rules["rewards"]);
+      return Claim(call, quest, quest.Slot(), quest.rules["rewards"]);
   }
   return PlainRefusal("_CLAN_QUEST_NOT_CLAIMABLE");
+}
+
+// With the menu's reply, since the client looks at its mails after it.
+void SendKeptRewards(GatewayCall& call, ValueTable&) {
+  for (const RunningQuest& quest : QuestsOfCaller(call)) TallyOfCaller(call, quest);  // ends the last ones
+  for (auto& [slot, rewards] : TableIn(*call.player, "quest_gifts")) SendRewards(call, rewards);
+  call.player->Remove("quest_gifts");
 }
 
 // ---- as the client reads them
@@ -223,6 +263,7 @@ ValueTable QuestsWithAllProgress(GatewayCall& call) {
 }  // namespace
 
 void AddClanQuests(Features& features) {
+  features.menuReply.push_back(SendKeptRewards);
   features.calls.Add("TeamChallenge_getTeamChallengesWithOwnTeamProgress", QuestsWithOwnProgress);
   features.calls.Add("TeamChallenge_getTeamChallengesWithAllTeamProgress", QuestsWithAllProgress);
   features.calls.Add("TeamChallenge_claimClanChallengeObjectiveReward", ClaimObjective);

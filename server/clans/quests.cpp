@@ -74,16 +74,22 @@ bool NoteClaim(ValueTable& player, const RunningQuest& quest, const std::string&
   return true;
 }
 
-// What a quest's end finds unclaimed waits for those who have played for it, until they are in the menu.
-void KeepUnclaimedRewards(World& world, int32_t clan, const RunningQuest& ended, const ValueTable& tally) {
+void SendRewards(World& world, ValueTable& player, const Value& rewards) {
+  SendMail(
+      world, player,
+      ValueTable{{"title", "_CLAN_QUEST_MAIL"}, {"text", "_CLAN_QUEST_MAIL_TEXT"}, {"attachments", rewards}});
+}
+
+// To those who have played for a quest, at its end.
+void SendUnclaimedRewards(World& world, int32_t clan, const RunningQuest& ended, const ValueTable& tally) {
   for (ValueTable* member : MembersOf(world, clan)) {
     if (!HasPlayed(*member, tally)) continue;
-    auto keep = [&](const std::string& slot, const Value& rewards) {
-      if (NoteClaim(*member, ended, slot)) TableIn(*member, "quest_gifts").Set(slot, rewards);
+    auto send = [&](const std::string& slot, const Value& rewards) {
+      if (NoteClaim(*member, ended, slot)) SendRewards(world, *member, rewards);
     };
     for (size_t i = 0; i < ended.Objectives().size(); ++i)
-      if (IsReached(ended.Objectives()[i], tally)) keep(ended.Slot(i), ended.Objectives()[i]["rewards"]);
-    if (IsComplete(ended, tally)) keep(ended.Slot(), ended.rules["rewards"]);
+      if (IsReached(ended.Objectives()[i], tally)) send(ended.Slot(i), ended.Objectives()[i]["rewards"]);
+    if (IsComplete(ended, tally)) send(ended.Slot(), ended.rules["rewards"]);
   }
 }
 
@@ -99,7 +105,7 @@ ValueTable& TallyOf(World& world, int32_t clan, const RunningQuest& quest) {
                                 {"damage", Value::Table()}});
     RunningQuest ended = quest;
     ended.id = CountOf(last["quest"]);
-    if (ended.id) KeepUnclaimedRewards(world, clan, ended, last.AsTable());
+    if (ended.id) SendUnclaimedRewards(world, clan, ended, last.AsTable());
   }
   return tallies[key].AsTable();
 }
@@ -129,18 +135,12 @@ void SetQuestDeeds(World& world, ValueTable& player, const Value& deeds) {
   Contribute(world, ClanIdOf(player), CountOf(deeds["from"], IdOf(player)), deeds);
 }
 
-// ---- rewards
-
-void SendRewards(GatewayCall& call, const Value& rewards) {
-  SendMail(
-      call.world, *call.player,
-      ValueTable{{"title", "_CLAN_QUEST_MAIL"}, {"text", "_CLAN_QUEST_MAIL_TEXT"}, {"attachments", rewards}});
-}
+// ---- claiming
 
 ValueTable Claim(GatewayCall& call, const RunningQuest& quest, const std::string& slot,
                  const Value& rewards) {
   if (!NoteClaim(*call.player, quest, slot)) return PlainRefusal("_CLAN_QUEST_ALREADY_CLAIMED");
-  SendRewards(call, rewards);
+  SendRewards(call.world, *call.player, rewards);
   return Success();
 }
 
@@ -174,10 +174,8 @@ ValueTable ClaimQuest(GatewayCall& call) {
 }
 
 // With the menu's reply, since the client looks at its mails after it.
-void SendKeptRewards(GatewayCall& call, ValueTable&) {
-  for (const RunningQuest& quest : QuestsOfCaller(call)) TallyOfCaller(call, quest);  // ends the last ones
-  for (auto& [slot, rewards] : TableIn(*call.player, "quest_gifts")) SendRewards(call, rewards);
-  call.player->Remove("quest_gifts");
+void EndFormerQuests(GatewayCall& call, ValueTable&) {
+  for (const RunningQuest& quest : QuestsOfCaller(call)) TallyOfCaller(call, quest);
 }
 
 // ---- as the client reads them
@@ -263,7 +261,7 @@ ValueTable QuestsWithAllProgress(GatewayCall& call) {
 }  // namespace
 
 void AddClanQuests(Features& features) {
-  features.menuReply.push_back(SendKeptRewards);
+  features.menuReply.push_back(EndFormerQuests);
   features.calls.Add("TeamChallenge_getTeamChallengesWithOwnTeamProgress", QuestsWithOwnProgress);
   features.calls.Add("TeamChallenge_getTeamChallengesWithAllTeamProgress", QuestsWithAllProgress);
   features.calls.Add("TeamChallenge_claimClanChallengeObjectiveReward", ClaimObjective);

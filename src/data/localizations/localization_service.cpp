@@ -47,18 +47,18 @@ void LocalizationService::OnDataReceived(const Contents::GetDataResponseData& da
     _localizationsByCode[code] = {country};
 }
 
-std::string UpperCode(const std::string& code) {
+std::string OriginCode(const std::string& code) {
   std::string upper = engine::ToUpper(code);
   return upper.empty() || upper == LocalizationService::UNDEFINED_CODE ? "W" : upper;
 }
 
 std::shared_ptr<engine::Sprite> GetFlag(const std::string& code) {
   return engine::AssetLibrary::Current().Shared<FlagLibrary>().GetFlagFromCode(
-      engine::ToLower(UpperCode(code)));
+      engine::ToLower(OriginCode(code)));
 }
 
 std::string LocalizationService::GetLocalizationNameFromCode(const std::string& code) const {
-  auto country = _localizationsByCode.find(UpperCode(code));
+  auto country = _localizationsByCode.find(OriginCode(code));
   return country == _localizationsByCode.end() ? UNDEFINED_CODE : country->second.Shortname;
 }
 

@@ -28,7 +28,7 @@ struct Localization : Contents::LocalizationData {
 };
 
 // No code, or "UNDEFINED", stands for the world.
-std::string UpperCode(const std::string& code);
+std::string OriginCode(const std::string& code);
 // Null when there is no such flag.
 std::shared_ptr<engine::Sprite> GetFlag(const std::string& code);
 

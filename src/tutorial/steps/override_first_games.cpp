@@ -72,8 +72,9 @@ Routine TutorialStepOverrideFirstGames::RoutineSpeechTimer() {
   bool speaks = false;
   for (float read = 0; read < kSecondsToRead && Match().CanSelectCard;) {
     bool canSpeak = AreOwnCardsInSight();
-    if (std::exchange(speaks, canSpeak) != canSpeak)
-      canSpeak ? Prompt(_timerSpeech, {Table().FightGameRounds()->_timer->Owner()}) : HideSpeech();
+    if (canSpeak && !speaks) Prompt(_timerSpeech, {Table().FightGameRounds()->_timer->Owner()});
+    if (speaks && !canSpeak) HideSpeech();
+    speaks = canSpeak;
     co_await NextFrame();
     if (canSpeak) read += engine::Now().delta;
   }

@@ -24,7 +24,7 @@ void ClanForm::Show(const ClanDescription& clan) {
   using namespace AshvarKradel::Localizations;
   auto countries = system::Get<ILocalizationService>();
   auto& known = countries->LocalizationsByCode();
-  if (auto country = known.find(UpperCode(clan.Location)); country != known.end())
+  if (auto country = known.find(OriginCode(clan.Location)); country != known.end())
     _origin->SelectLocalization(country->second);
   else if (_origin->Origin().Code.empty() && !known.empty())
     _origin->SelectLocalization(countries->GetAllOrderedLocalizations().front());

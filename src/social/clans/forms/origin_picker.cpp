@@ -22,7 +22,7 @@ void ShowFlag(engine::Image* flag, const std::string& countryCode) {
 }
 
 std::string OriginName(const std::string& countryCode, const std::string& untranslated) {
-  return ServerKey{"_ORIGIN_" + AshvarKradel::Localizations::UpperCode(countryCode), untranslated}
+  return ServerKey{"_ORIGIN_" + AshvarKradel::Localizations::OriginCode(countryCode), untranslated}
       .GetTextFromKey();
 }
 

@@ -128,6 +128,13 @@ TEST(Survival, AllRewardsHaveTheirPriceAndAFailedClaimKeepsThem) {
   client.server.PutInState(client.player.Id, R"({"coins": 25})");
   EXPECT_TRUE(client.Succeeds(client.survival->ObtainLastSeasonReward(true)));
   client.OnServer([](engine::ValueTable& player) { EXPECT_EQ(player["coins"], engine::Value(0)); });
+
+  client.server.PutInState(client.player.Id, R"({"survival_ended": 25, "coins": 30})");
+  client.LoadMenuData();
+  client.server.PutInState(client.player.Id, R"({"set": {"survival_ended": []}, "coins": 5})");
+  EXPECT_TRUE(client.Succeeds(client.survival->ObtainLastSeasonReward(true)));
+  client.Run(2);
+  EXPECT_EQ(client.player.HardCurrency(), 5) << "they were bought on another phone";
 }
 
 TEST(Survival, RefreshesAreMergedAndFailuresAreNotRepeated) {

@@ -26,6 +26,13 @@ std::string CardPrize(int32_t id) {
   return R"({"type": "card", "id_card": )" + std::to_string(id) + "}";
 }
 
+// After a refusal the client catches up.
+Words RefusedCalls(size_t times, const char* call) {
+  Words calls(times, call);
+  calls.insert(calls.end(), {"get_datas", "getCadresDisponible"});
+  return calls;
+}
+
 struct RewardLoop : testing::Test {
   void Foretell(const std::string& prizes) { client.Become(R"({"prizes": [[)" + prizes + "]]}"); }
   void Buy(int32_t booster, const std::string& prizes) {
@@ -132,7 +139,7 @@ TEST_F(RewardLoop, APurchaseIsTriedSixTimesAndPaidOnce) {
 
   client.server.faults.Next(Fault::Refuse, kBuy, 6);
   client.shop->BuyBooster(kTravel);
-  EXPECT_EQ(client.Settle(), Words(6, "boosterOuvrir"));
+  EXPECT_EQ(client.Settle(), RefusedCalls(6, "boosterOuvrir"));
   EXPECT_EQ(client.TakeAll(), (Words{"error _CONNEXION_ERROR", "end"}));
 }
 
@@ -200,7 +207,7 @@ TEST_F(RewardLoop, TheServerSaysAtOnceWhyItDoesNotSell) {
     client.TakeAll();
   }
   client.shop->BuyBooster(kPurse);
-  EXPECT_EQ(client.Settle(), Words{"boosterOuvrir"});
+  EXPECT_EQ(client.Settle(), RefusedCalls(1, "boosterOuvrir"));
   EXPECT_EQ(client.TakeAll(), (Words{"error _SHOP_SOLD_OUT", "end"}));
 
   client.server.PutClockForward(24 * 3600);
@@ -252,7 +259,7 @@ TEST_F(RewardLoop, AFailedConversionLeavesTheChoiceOpen) {
   Buy(kTravel, CardPrize(101));
   client.server.faults.Next(Fault::Refuse, "BoutiqueGateway_boosterConvertirXP", 5);
   reveal.shown->ConvertToXp();
-  EXPECT_EQ(client.Settle(), Words(5, "boosterConvertirXP"));
+  EXPECT_EQ(client.Settle(), RefusedCalls(5, "boosterConvertirXP"));
   reveal.shown->Continue();
   EXPECT_EQ(client.TakeAll(), (Words{"owned 101", "owned 101", "end"}));
 }

@@ -40,7 +40,7 @@ struct LeagueUpgradeAcknowledgementResponse {
 
 struct LeagueUpgradeAcknowledgementRequest
     : Networking::gateway::GatewayRequest<LeagueUpgradeAcknowledgementResponse> {
-  LeagueUpgradeAcknowledgementRequest() : GatewayRequest("Load", "on_league_upgrade") {}
+  LeagueUpgradeAcknowledgementRequest() : GatewayRequest(News, "Load", "on_league_upgrade") {}
 };
 
 }  // namespace AshvarKradel::Competitions

@@ -61,7 +61,9 @@ Routine Ledger::CarryOut(std::shared_ptr<ServerCall> call, Send send, Again agai
       call->ForgetResponse();
     }
   }
-  if (!isDeed || !isLost || call->HasSucceeded()) co_return;
+  if (call->HasSucceeded()) _refusals.erase(call->Action());
+  if (!isDeed || call->HasSucceeded()) co_return;
+  if (!isLost) co_return FallBehindOn(*call);
   FallBehind();
   Routine wait = WaitUntilCaughtUp();
   co_await wait;

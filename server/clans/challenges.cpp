@@ -61,12 +61,14 @@ static Dare& PostDare(World& world, const ValueTable& owner, const std::string& 
 }
 
 // Clients learn its id with their friends' challenges, and prefer it to those: so it doesn't stay for long.
-static void TakeUp(World& world, int32_t owner, const ValueTable& opponent) {
+// Only the links on which they have agreed are told: a player may be logged in on another phone, too.
+static void TakeUp(World& world, int32_t owner, const ValueTable& opponent, int opponentsLink = 0) {
+  const int ownersLink = world.Memory<ClanChallenges>().open[owner].link;
   const int32_t id = OpenChallenge(world, owner, IdOf(opponent)).id;
   world.Memory<ClanChallenges>().taken[id] = {ClanIdOf(opponent), owner};
-  for (int32_t player : {owner, IdOf(opponent)}) {
+  for (auto [player, link] : {std::pair(owner, ownersLink), {IdOf(opponent), opponentsLink}}) {
     world.players.OfId(player)->Set("clan_challenge", id);
-    if (const Guest* guest = world.social->GuestOf(player)) {
+    if (const Guest* guest = world.social->Find(link)) {
       world.social->Tell(*guest, Sfs2XService::RP_PREPARE_CHALLENGE);
       world.social->Tell(*guest, Sfs2XService::RP_CHALLENGE_READY, {{"challenge_id", id}});
     }
@@ -115,7 +117,7 @@ static void JoinChallenge(SocialCall& call) {
   if (!opponent || dare == open.end() || dare->second.clan != call.guest.team ||
       dare->first == IdOf(*opponent))
     return call.Answer(Sfs2XService::RP_CHALLENGE_ALREADY_STARTED);
-  TakeUp(call.world, owner.AsInt(), *opponent);
+  TakeUp(call.world, owner.AsInt(), *opponent, call.guest.id);
 }
 
 static void OwnerLeaves(World& world, Guest& guest) {

@@ -490,6 +490,12 @@ TEST(ClanChat, APlayerTakesUpTheChallengeOfAnother) {
   AtClanTab client(R"({"name": "Ana", "clan": "Loups"})");
   SecondPlayer bob(*client.server, R"({"name": "Bob", "clan": "Loups"})");
   bob.Social().Request("CREATE_CHALLENGE", {{"text", "Qui ose ?"}});
+  SecondPlayer bobsOtherPhone(*client.server), anasOtherPhone(*client.server);
+  for (auto [phone, token] :
+       {std::pair(&bobsOtherPhone, bob.token), {&anasOtherPhone, client.Player().Token}}) {
+    phone->token = token;
+    phone->Social();
+  }
   client.WaitUntil("it counts as unread", [] { return Unread() == 1; });
   client.Tap("_CLAN_CHAT");
   client.WaitFor("_CLAN_TAKE_UP");

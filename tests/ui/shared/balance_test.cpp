@@ -8,10 +8,7 @@ using namespace zolvek::ui;
 using AshvarKradel::currency::Currencies;
 
 TEST(Balance, APlayerWhoIsShortIsToldSoOrOfferedCoins) {
-  WholeClient client;
-  ASSERT_TRUE(client.GoToMenu());
-  client.Player().SetHardCurrency(40);
-  client.Player().SetSoftCurrency(500);
+  InMenu client(R"({"coins": 40, "cash": 500})");
   auto& tiers = Parameter<controller::HardToProductServerSceneParameter>().HardToProductInfo;
   EXPECT_TRUE(CanAfford({Currencies::HARD, 40}) && CanAfford({Currencies::SOFT, 500}));
   EXPECT_FALSE(client.hand.Reads("_NOT_ENOUGH_VORN"));
@@ -24,4 +21,13 @@ TEST(Balance, APlayerWhoIsShortIsToldSoOrOfferedCoins) {
   EXPECT_FALSE(CanAfford({Currencies::SOFT, 501}));
   ASSERT_EQ(tiers.size(), 3u);
   EXPECT_EQ(tiers[2], (hardToSoft::HardToProductInfo{2, 24000, 400, true}));
+}
+
+TEST(Balance, WhatWasWonOnAnotherPhoneIsThereAfterTheFirstTry) {
+  InMenu client(R"({"coins": 40})");
+  client.server->PutInState(client.Player().Id, R"({"coins": 90})");
+  EXPECT_FALSE(CanAfford({Currencies::HARD, 90}));
+  client.Tap("_BTN_OK");
+  EXPECT_TRUE(client.Shows("menu/header/vorn", 90));
+  EXPECT_TRUE(CanAfford({Currencies::HARD, 90}));
 }

@@ -401,9 +401,12 @@ TEST(SealPopup, TakesWholeSealsAndShowsOneWhoseAnswerIsLost) {
   Collector client(R"({"cards": [183], "fragments": {"5": 200, "9": 199}})");
   client.OpenYsolde(3);
   client.Tap("seals/seal 9");
+  // Won on another phone.
+  client.server->PutInState(client.Player().Id, R"({"fragments": {"5": 200, "9": 210}})");
   client.Tap("_SEAL_APPLY");
   EXPECT_TRUE(client.Reads("BTN_MAQUETTE_NO_AUTRE"));
   client.Tap("_NON");
+  EXPECT_TRUE(client.Reads("seal 9/210"));
   client.server->faults.Next(Fault::Cut, "Collection_changeCadre");
   client.ApplyShield();
   client.Dismiss("_CONNEXION_ERROR");

@@ -161,14 +161,23 @@ void AuthenticationController::OnRegisterWithNicknamePassword() {
   if (!IsBusy()) _login = StartRoutine(Register());
 }
 
+// Once an answer was lost, a name may be taken because the account is there.
 Routine AuthenticationController::Register() {
   ShowConnectingPopup();
+  Credentials credentials = _authenticationRegisterPage->GetCredentials();
   auto registration = _authenticationService->RegisterWithCredentials(
-      _authenticationRegisterPage->GetCredentials(), _authenticationRegisterPage->DoesWantOffersByMail());
+      credentials, _authenticationRegisterPage->DoesWantOffersByMail());
   co_await registration;
+  Login login = registration;
+  bool hasAnswer = registration->Request().HasAnswer();
+  if (std::exchange(_isRegistrationLost, !hasAnswer) && hasAnswer && !registration->Success()) {
+    login =
+        _authenticationService->AuthenticateByNicknamePassword(credentials.Nickname, credentials.Password);
+    co_await login;
+  }
   std::string reason = registration->Request().Response().Error.value_or("");
-  bool isRefused = !registration->Success() && !reason.empty();
-  Routine result = isRefused ? ShowError({reason, reason}) : ShowAuthenticationResult(registration);
+  bool isRefused = !login->Success() && !reason.empty();
+  Routine result = isRefused ? ShowError({reason, reason}) : ShowAuthenticationResult(login);
   co_await result;
 }
 

@@ -77,7 +77,8 @@ class AuthenticationController : public zolvek::system::scene::PreparedComponent
   Uses<zolvek::controller::RegisterCanvasUIController> _authenticationRegisterOrPlayPage;
   Uses<zolvek::controller::RegisterPlayNowUIController> _authenticationPlayNowPage;
   Uses<zolvek::controller::RegisterSignInUIController> _authenticationRegisterPage;
-  engine::RoutineHandle _login;  // until its result has been shown
+  engine::RoutineHandle _login;      // until its result has been shown
+  bool _isRegistrationLost = false;  // the last one had no answer
   zolvek::ui::popup::Wait _wait;
 };
 

@@ -69,6 +69,18 @@ TEST_F(LoginPages, ARefusedRegistrationSaysWhyAndKeepsWhatWasTyped) {
   EXPECT_EQ(OnServer("mail"), engine::Value(kMail));
 }
 
+TEST_F(LoginPages, ARegistrationWhoseAnswerWasLostTakesNobodysName) {
+  Tap("_CREATE_ACCOUNT");
+  FillInRegistration();
+  server->faults.Next(Fault::HangUp, "LoginGateway_inscription");
+  Tap("_REGISTER");
+  ASSERT_TRUE(Reads("_LOGIN_FAILED"));
+  Tap("_REGISTER");
+  ASSERT_TRUE(ComesHome());
+  EXPECT_EQ(Player().Nickname, kNickname);
+  EXPECT_EQ(PlayersOnServer(), 1u);
+}
+
 TEST_F(LoginPages, ARefusalIsToldFromAMissingAnswer) {
   Tap("_HAVE_ACCOUNT");
   Tap("_FIELD_NICKNAME_OR_MAIL");

@@ -94,7 +94,7 @@ void WayHome::LogIn() {
   _player.hand.Tap(_way == Way::Guest ? "_PLAY_NOW" : _way == Way::GooglePlay ? "_GOOGLE_PLAY" : "_FACEBOOK");
 }
 
-// Nobody can know whether a registration without an answer was taken, so both are tried by turns.
+// The account may be there already, so both are tried by turns.
 void WayHome::LogInByNickname() {
   if (_nicknameLogIns++ % 2 == 0) {
     _player.Tap("_CREATE_ACCOUNT");

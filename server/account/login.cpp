@@ -38,9 +38,9 @@ static void RenewPasswordToken(ValueTable& player) {
 static ValueTable* AccountOf(World& world, const std::string& name, const std::string& password) {
   if (name.empty()) return nullptr;
   for (const Value& player : world.players.All())
-    if ((player["pseudo"] == Value(name) || player["mail"] == Value(name)) &&
-        IsPasswordOf(player.AsTable(), password))
-      return world.players.OfId(IdOf(player.AsTable()));
+    for (const char* key : {"pseudo", "mail"})
+      if (auto* own = player[key].Text(); own && IsSameName(*own, name))
+        if (IsPasswordOf(player.AsTable(), password)) return &player.AsTable();
   return nullptr;
 }
 

@@ -38,12 +38,22 @@ int VisibleLetters(std::string_view name) {
   return count;
 }
 
+bool IsSameName(std::string_view one, std::string_view other) {
+  auto plain = [](std::string_view name) {
+    return engine::ToLower(name.substr(0, name.find_last_not_of(' ') + 1));
+  };
+  return plain(one) == plain(other);
+}
+
 const char* Players::RefusalOfNickname(const std::string& nickname, const ValueTable* player) {
   constexpr int kShortest = 2, kLongest = 20;
   if (VisibleLetters(nickname) < kShortest) return "_REGISTER_NICKNAME_SHORT";
   if (engine::CountLetters(nickname) > kLongest) return "_REGISTER_NICKNAME_LONG";
-  const ValueTable* holder = Find("pseudo", nickname);
-  return holder && holder != player ? "_REGISTER_NICKNAME_TAKEN" : nullptr;
+  bool isTaken = std::ranges::any_of(_players, [&](const Value& other) {
+    const std::string* name = other["pseudo"].Text();
+    return name && IsSameName(*name, nickname) && &other.AsTable() != player;
+  });
+  return isTaken ? "_REGISTER_NICKNAME_TAKEN" : nullptr;
 }
 
 ValueTable* Players::OfId(int32_t id) {

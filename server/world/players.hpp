@@ -32,7 +32,9 @@ class Players {
 inline int32_t IdOf(const engine::ValueTable& player) {
   return player["id"].AsInt();
 }
-int VisibleLetters(std::string_view name);             // none when a line break or the like is in it
+int VisibleLetters(std::string_view name);  // none when a line break or the like is in it
+// As people take them: whatever the case, and with the space that phones put after a word.
+bool IsSameName(std::string_view one, std::string_view other);
 std::string NameOf(const engine::ValueTable& player);  // a lent one, until the player chooses one
 int32_t LevelOf(const engine::ValueTable& player);
 

@@ -77,6 +77,9 @@ void CompleteKeys(const Value& data, Uses& uses) {
   for (auto& [beginning, all] : ends)
     if (auto use = uses.extract(beginning))
       for (const std::string& end : all) uses[beginning + end] = use.mapped();
+  for (std::string network : {"Google Play", "Facebook"})
+    for (const char* step : {"Wait for Sign In ", "Connect to server using "})
+      uses[step + network] = "the log-in with an outside account";
 }
 
 TEST_F(Texts, EveryKeyInUseHasOne) {

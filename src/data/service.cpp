@@ -12,12 +12,17 @@ void ServiceBase::OnStart() {
   _run = std::make_unique<engine::Object>();
   Start();
   if (auto login = zolvek::system::Find<Networking::Authentication::IAuthenticationService>())
-    Follow(login->OnDisconnection(), &ServiceBase::ForgetPlayer);
+    Follow(login->OnDisconnection(), &ServiceBase::OnDisconnection);
   auto data = zolvek::system::Find<Data::DataService>();
   if (!data) return;
   Follow(data->OnDataReceived, &ServiceBase::OnDataReceived);
   Follow(data->OnPlayerDataReceived, &ServiceBase::OnPlayerDataReceived);
   Follow(data->OnMainMenuDataReceived, &ServiceBase::OnMainMenuDataReceived);
+}
+
+void ServiceBase::OnDisconnection() {
+  StopRoutines();
+  ForgetPlayer();
 }
 
 void ServiceBase::OnStop() {

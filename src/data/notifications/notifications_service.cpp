@@ -31,7 +31,6 @@ void NotificationsService::Start() {
 
 // The phone tells nobody of an account that they have left.
 void NotificationsService::ForgetPlayer() {
-  StopRoutines();  // what is under way is the player's too
   _savedNotifications.reset();
   _urlRegisterForPushNotif.clear();
   _notificationSystem->CancelAllNotifications();

@@ -152,7 +152,6 @@ static const AccountRecord kNobody{.Id = -1,
 
 // What only a new log-in can bring is kept: it comes with it.
 void LocalPlayerAccountService::ForgetPlayer() {
-  StopRoutines();  // what is under way was the player's
   Player.ResetAllBalances();
   Player.Record() = kNobody;
   Player.Avatar = GetAvatarRootURL("");

@@ -30,6 +30,7 @@ class ClientTextService : public Service<ClientTextService, IClientTextService> 
                             const std::vector<std::optional<std::string>>& arguments) const override;
 
  private:
+  void OnDisconnection() override {}  // the language is the phone's
   engine::Routine Load(std::string language);
   engine::Routine AskAgainInMenu();
   void Install(const std::string& language, const ClientTexts& texts);

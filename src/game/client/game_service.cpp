@@ -74,9 +74,8 @@ void GameService::ForgetMatch() {
   _lateDisconnection.Stop();
 }
 
-// A result that still waits, and what the server says of the last one, would be taken for the next player's.
+// A result that still waits would be taken for the next player's.
 void GameService::ForgetPlayer() {
-  StopRoutines();
   ForgetMatch();
 }
 

@@ -35,7 +35,6 @@ class DailyRewardService : public Service<DailyRewardService, IDailyRewardServic
  private:
   void OnDataReceived(const GetDataResponseData& data) override;
   void OnPlayerDataReceived(const GetDataResponseData& data) override;
-  void ForgetPlayer() override { StopRoutines(); }  // what is under way is the player's too
 
   engine::DateTime _nextTimeToCheck;
   std::vector<DailyReward> _allDailyRewards;

@@ -31,7 +31,6 @@ void PastGamesService::TakeGames(const GameHistoryResponse& reply) {
 }
 
 void PastGamesService::ForgetPlayer() {
-  StopRoutines();  // what is under way is the player's too
   _playerPastGames.clear();
 }
 

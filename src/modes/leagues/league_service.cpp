@@ -24,7 +24,6 @@ void LeagueService::OnDataReceived(const Contents::GetDataResponseData& data) {
 }
 
 void LeagueService::ForgetPlayer() {
-  StopRoutines();  // what is under way is the player's too
   _masterLeagueRanking = _playerLeagueRanking = std::nullopt;
   _localPlayerRanking = 0;
   _seasonCaughtUpOn.reset();

@@ -22,7 +22,6 @@ void SurvivalService::Start() {
 }
 
 void SurvivalService::ForgetPlayer() {
-  StopRoutines();  // what is under way is the player's too
   CleanPlayerProgress();
 }
 

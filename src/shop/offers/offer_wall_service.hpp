@@ -20,6 +20,7 @@ class OfferWallService : public Service<OfferWallService, IOfferWallService> {
 
  private:
   void Start() override;
+  void OnDisconnection() override {}  // it may still wait for its first player
   void OnDataReceived(const Contents::GetDataResponseData&) override;
   engine::Routine Connect();
   void NamePlayer();

@@ -20,7 +20,6 @@ void ContentPackService::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerData
 }
 
 void ContentPackService::ForgetPlayer() {
-  StopRoutines();
   _boosters.clear();
 }
 

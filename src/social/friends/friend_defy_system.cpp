@@ -15,7 +15,6 @@ void FriendDefySystem::OnDataReceived(const Contents::GetDataResponseData& data)
 }
 
 void FriendDefySystem::ForgetPlayer() {
-  StopRoutines();  // what is under way is the player's too
   _page.Polling = false;
   _currentBlockingRequest = nullptr;
   _toDecline.clear();

@@ -16,7 +16,6 @@ void FriendSystem::OnDataReceived(const Contents::GetDataResponseData& data) {
 }
 
 void FriendSystem::ForgetPlayer() {
-  StopRoutines();  // what is under way is the player's too
   _page.Polling = _initialized = false;
   for (FriendTable* table : {&_friends, &_ingoing, &_outgoing}) table->clear();
 }

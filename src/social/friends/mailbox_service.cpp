@@ -45,7 +45,6 @@ void MailboxService::OpenMail(std::shared_ptr<Mail> mail) {
 }
 
 void MailboxService::ForgetPlayer() {
-  StopRoutines();  // what is under way is the player's too
   _mails.clear();
 }
 

@@ -32,7 +32,6 @@ class TutorialService : public Service<TutorialService, ITutorialService> {
 
  private:
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
-  void ForgetPlayer() override { StopRoutines(); }  // what is under way was the player's
   zolvek::system::tutorial::TutorialLoadResult Translate(const Contents::TutorialData& data);
 
   std::map<int32_t, TutorialObjective> _tutorialObjectivesById;

@@ -43,7 +43,6 @@ class PlayerCardDeckService : public Service<PlayerCardDeckService, IPlayerCardD
   void Start() override;
   void OnDataReceived(const Contents::GetDataResponseData& data) override;
   void OnPlayerDataReceived(const Contents::GetDataResponseData& data) override;
-  void ForgetPlayer() override { StopRoutines(); }  // what is under way was the player's
   void OnLocalPlayerCardsChanges();
   int32_t OwnedInPlaceOf(int32_t cardId) const;
 

@@ -23,7 +23,6 @@ void ClanQuestsService::FollowClan() {
 }
 
 void ClanQuestsService::ForgetPlayer() {
-  ++_logOuts;
   _claimsUnderWay.clear();
   _quests.clear();
   _progressTopClans.clear();
@@ -36,13 +35,10 @@ template <class Reply>
 class ClanQuestsService::RefreshOperation final : public operation::WaitableOperation<Reply> {
  public:
   RefreshOperation(ClanQuestsService* service, std::shared_ptr<GatewayRequest<Reply>> request)
-      : operation::WaitableOperation<Reply>(Gateway(), std::move(request)),
-        _service(service),
-        _logOuts(service->_logOuts) {}
+      : operation::WaitableOperation<Reply>(Gateway(), std::move(request)), _service(service) {}
 
  private:
   void Apply(Reply& reply) override {
-    if (_logOuts != _service->_logOuts) return;
     _service->_quests = std::move(reply.TeamChallenges);
     _service->_ownProgressPerQuest = std::move(reply.TeamChallengesProgress);
     if constexpr (requires { reply.TopTeamChallengesProgress; })
@@ -51,7 +47,6 @@ class ClanQuestsService::RefreshOperation final : public operation::WaitableOper
   }
 
   engine::Ref<ClanQuestsService> _service;
-  int _logOuts;
 };
 
 std::shared_ptr<operation::IOperation> ClanQuestsService::RefreshClanQuestsWithOwnTeamProgress() {
@@ -91,14 +86,10 @@ class ClanQuestsService::ClaimOperation final : public operation::WaitableOperat
  public:
   ClaimOperation(ClanQuestsService* service, std::shared_ptr<GatewayRequest<ClaimResponse>> request,
                  const Claim& claim)
-      : WaitableOperation(Gateway(), std::move(request)),
-        _service(service),
-        _logOuts(service->_logOuts),
-        _claim(claim) {}
+      : WaitableOperation(Gateway(), std::move(request)), _service(service), _claim(claim) {}
 
  private:
   void OnResponse(const Response& response) override {
-    if (_logOuts != _service->_logOuts) return;
     _service->_claimsUnderWay.erase(_claim);
     if (!response.Success) return _service->OnClaimFailed(response.Data ? response.Data->ErrorKey : "");
     _service->MarkAsClaimed(_claim);
@@ -106,7 +97,6 @@ class ClanQuestsService::ClaimOperation final : public operation::WaitableOperat
   }
 
   engine::Ref<ClanQuestsService> _service;
-  int _logOuts;
   Claim _claim;
 };
 

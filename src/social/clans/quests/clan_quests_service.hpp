@@ -53,8 +53,6 @@ class ClanQuestsService : public Service<ClanQuestsService, IClanQuestsService> 
   TopProgressByQuest _progressTopClans;
   OwnProgressByQuest _ownProgressPerQuest;
   std::set<Claim> _claimsUnderWay;
-  // A reply that was on its way during a log-out is another player's.
-  int _logOuts = 0;
 };
 
 }  // namespace AshvarKradel::clan::quests

@@ -49,9 +49,7 @@ ClanCall ClanService::Call(const ClanCommand& command, engine::ValueTable parame
   auto request = std::make_shared<Networking::gateway::SerializedVEXLGatewayRequest<Response>>(
       command.kind, Clan::GATEWAY_NAME, command.name, std::move(parameters));
   if (command.resend == Resend::WhenRefused || command.resend == Resend::Never) request->SendOnce();
-  auto applyReply = [this, request, apply, logOuts = _logOuts] {
-    if (logOuts == _logOuts) apply(*request->Response().Data);
-  };
+  auto applyReply = [request, apply] { apply(*request->Response().Data); };
   return operation::LaunchOperation<ClanOperation>(this, command, request, applyReply, std::move(onFailure));
 }
 
@@ -70,7 +68,6 @@ void ClanService::CacheClanData(const Data::ResponseClanData& response) {
 }
 
 void ClanService::ClearPlayerClanInfos() {
-  ++_logOuts;
   _hasRetrievedPlayerClanInfo = false;
   ClearLocalPlayerClan();
 }

@@ -74,8 +74,6 @@ class ClanService : public Service<ClanService, IClanService> {
   std::shared_ptr<ClanWithMembers> _localClan;
   std::shared_ptr<ClanMember> _playerMember = ClanMember::GetDefaultMember();
   bool _hasRetrievedPlayerClanInfo = false;
-  // A reply that was on its way during a log-out is another player's.
-  int _logOuts = 0;
   int _searches = 0;
 };
 

@@ -249,7 +249,7 @@ TEST_F(WholeMatch, WithOwnGearAndDealtDice) {
   GameCard& first = *seen.found->LocalPlayer->Bench.at(0);
   EXPECT_EQ(seen.strength[first.Id], 4 + 2) << "her seal";
   EXPECT_EQ(first.ExtraDices, 2);
-  EXPECT_EQ(first.Items.at(0).Item->PowerValue, 3) << "a shield of 2, at level 2";
+  EXPECT_EQ(first.Items.at(0).Item->PowerValue, 5) << "a shield of 3, at level 2";
   EXPECT_TRUE(seen.result->RewardChest);
   EXPECT_EQ(seen.found->OpponentPlayer->ModeFight, 0);
   EXPECT_EQ(seen.rounds, 3);

@@ -47,6 +47,7 @@ class MatchmakingService : public Service<MatchmakingService, IMatchmakingServic
   void OnLogin(bool success, Text name, Text error);
   void OnJoinRoom(const Networking::Smartfox::Room& room);
   void OnStepFailed();
+  void OnSearchEnded();
   void OnLinkEnded(bool intentionalDisconnect);
   void OnCommandString(Text command, const std::vector<std::string>& data);
   void OnCommandJson(Text command, const engine::Value& data);

@@ -34,6 +34,9 @@ void AcquiredPanel::ShowSeal(AshvarKradel::SealState seal) {
   ShowIcon(_sealIcon.get());
   _sealIcon->SetSprite(settings.GetCircleSeal(seal));
   _sealAcquiredLittleDescription->ChangeDynamicKeyAndLoad(settings.GetSealServerKey(seal));
+  if (seal == AshvarKradel::SealState::MYTHICAL)
+    _sealAcquiredBigDescription->ChangeDynamicKeyAndLoad("_SEAL_MYTHICAL_TEXT",
+                                                         "Fait briller la carte, sans la renforcer.");
 }
 
 AcquiredPanel* MakeAcquiredPanel(Parent parent, const Place& place) {

@@ -2,6 +2,7 @@
 
 #include "contracts/match/exit_end_game_menu_message.hpp"
 #include "contracts/match/i_matchmaking_service.hpp"
+#include "contracts/menu/home.hpp"
 #include "contracts/menu/level_up.hpp"
 #include "contracts/menu/scenes.hpp"
 #include "contracts/modes/i_survival_service.hpp"
@@ -131,7 +132,7 @@ void StartupContextController::ExecuteDailyRewardSceneActions() {
 // ---- what waits for the player
 
 void StartupContextController::OnMainMenuDataReceived(Data::RetrieveMainMenuPlayerDataResponseData& reply) {
-  _hasMainMenuData = true;
+  _hasMainMenuData = _areStepsDue = true;
   StartRoutine(
       RoutineProcessStartupActions(reply.ClientInformations ? reply.ClientInformations->MinimumVersion : 0));
 }
@@ -143,7 +144,6 @@ engine::Routine StartupContextController::RoutineProcessStartupActions(int32_t m
     co_return;
   }
   _dataService->RetrieveClanData();
-  _areStepsDue = true;
   if (!_steps.Running()) _steps = StartRoutine(RunStepsWhileDue());
 }
 
@@ -282,6 +282,10 @@ void StartupContextController::OnPause(bool paused) {
 
 void StartupContextController::ReturnToRegisterMenu() {
   system::Get<system::scene::ISceneSwitcherSystem>()->SwitchToContext(*_authentication);
+}
+
+bool HasMenuShownAll() {
+  return system::Get<StartupContextController>()->HasShownAll();
 }
 
 }  // namespace zolvek::controller

@@ -45,7 +45,8 @@ class StartupContextController
   bool AutoOpenDailyRewards = true, AutoLevelUpEnabled = true, AutoObtainCurrentReward = true,
        AutoObtainSurvivalReward = true;
 
-  bool HasShownAll() const { return _hasMainMenuData && !_steps.Running(); }  // no step is still to come
+  // No step is still to come.
+  bool HasShownAll() const { return _hasMainMenuData && !_areStepsDue && !_steps.Running(); }
 
   void HeroeNameCreated();
   void ReturnToRegisterMenu();

@@ -1,8 +1,8 @@
+#include "contracts/menu/home.hpp"
 #include "data/cards/i_card_service.hpp"
 #include "data/player/i_player_card_collection_service.hpp"
 #include "engine/object/engine.hpp"
 #include "menu/footer/footer_page_ui_controller.hpp"
-#include "menu/startup/startup_context_controller.hpp"
 #include "system/scene/registration.hpp"
 #include "tutorial/steps/guided_step.hpp"
 #include "ui/cards/parts/card_xp_container.hpp"
@@ -48,7 +48,7 @@ Routine TutorialStepFirstObtainCardLvl2::RoutineWaitHeroLvl2() {
   for (float rest = 0; rest < kSecondsOfRest;) {
     co_await NextFrame();
     rest = IsInMenu() && PlayerCardReachedLvl2() && zolvek::controller::IsMenuAtRest() &&
-                   zolvek::system::Get<zolvek::controller::StartupContextController>()->HasShownAll()
+                   zolvek::controller::HasMenuShownAll()
                ? rest + engine::Now().delta
                : 0;
   }

@@ -115,7 +115,19 @@ void Wanderer::ComeHome() {
   GoHome();
   SetClock();
   ++diary.comparisons;
-  Report(DifferencesFromServer(*_client.server));
+  Report(DifferencesThatLast());
+}
+
+// What waits for the player opens as they get home, and the server has given it a moment before they see it.
+Findings Wanderer::DifferencesThatLast() {
+  constexpr int kLooks = 3;
+  Findings differences = DifferencesFromServer(*_client.server);
+  for (int look = 1; look < kLooks && !differences.empty(); ++look) {
+    Rest(1);
+    GoHome();
+    differences = DifferencesFromServer(*_client.server);
+  }
+  return differences;
 }
 
 double Wanderer::Pause() {

@@ -56,6 +56,7 @@ class Wanderer {
   void Rest(double seconds);
   void GoHome();
   void ComeHome();
+  std::vector<std::string> DifferencesThatLast();
 
   void OpenEyes();
   void Watch();

@@ -14,6 +14,7 @@ struct IReconnectionService {
   virtual void SetIsStrictConnectionCheckShouldBeUsed(bool strict) = 0;
   virtual void AddSuccessRequest() = 0;
   virtual void AddFailRequest() = 0;
+  virtual double LatestFailure() const = 0;  // in real seconds of this run
   // Logs the player in again by the stored method. Whoever asks while one runs is given that one.
   virtual std::shared_ptr<Authentication::IAutoAuthenticationOperation> SilentReconnect() = 0;
 };

@@ -92,7 +92,6 @@ Routine Ledger::SendOnce(std::shared_ptr<ServerCall> call, Send send) {
     Routine sent = send();
     co_await sent;
   }
-  if (call->HasAnswer()) _latestAnswer = engine::Now().realTime;
   if (call->Kind() != ServerCall::News) co_return;
   if (!call->HasAnswer()) co_return FallBehindOn(*call);
   _refusals.erase(call->Action());
@@ -104,7 +103,6 @@ Routine Ledger::Ask(std::shared_ptr<ServerCall> question, Send send) {
     int deedsBefore = _deedsDone, number = ++_questions;
     Routine sent = send();
     co_await sent;
-    if (question->HasAnswer()) _latestAnswer = engine::Now().realTime;
     if (!question->HasSucceeded()) co_return FallBehindOn(*question);
     int& newest = _newestAnswers[question->Action()];
     bool isTooOld = IsDeedUnderWay() || deedsBefore != _deedsDone || number < newest;

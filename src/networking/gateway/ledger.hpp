@@ -37,7 +37,6 @@ class Ledger : public engine::Component, public IService {
   int Losses() const { return _losses; }  // so far
   void CatchUpOn(int losses) { _lossesMadeUpFor = losses; }
   void ForgetPlayer();
-  double LatestAnswer() const { return _latestAnswer; }  // in real seconds of this run
 
   void OnInitialize() override;
   void OnStart() override {}
@@ -59,7 +58,6 @@ class Ledger : public engine::Component, public IService {
   };
   std::map<std::string, Refusals> _refusals;  // by the action
   int _losses = 0, _lossesMadeUpFor = 0;
-  double _latestAnswer = 0;
 };
 
 }  // namespace AshvarKradel::Networking::gateway

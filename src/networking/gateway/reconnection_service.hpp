@@ -31,6 +31,7 @@ class ReconnectionService : public engine::Component, public IService, public IR
   void SetIsStrictConnectionCheckShouldBeUsed(bool strict) override { _isStrict = strict; }
   void AddSuccessRequest() override;
   void AddFailRequest() override;
+  double LatestFailure() const override { return _latestFailure; }
   std::shared_ptr<Authentication::IAutoAuthenticationOperation> SilentReconnect() override;
 
  private:
@@ -41,6 +42,7 @@ class ReconnectionService : public engine::Component, public IService, public IR
 
   bool _isActivated = false, _isStrict = true;
   int _consecutiveFailedRequestCount = 0;
+  double _latestFailure = 0;
   engine::RoutineHandle _successCheckerBeforeReconnect, _leaving;
   std::shared_ptr<Authentication::IAutoAuthenticationOperation> _silentReconnection;
   Uses<zolvek::system::scene::ISceneSwitcherSystem> _contextSwitcher;

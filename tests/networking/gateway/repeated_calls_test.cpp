@@ -66,6 +66,7 @@ struct Counter : engine::Component, gateway::IReconnectionService {
   void Note(const Count& count) { heard += std::to_string(count.Value) + " "; }
   void AddSuccessRequest() override { heard += "+"; }
   void AddFailRequest() override { heard += "-"; }
+  double LatestFailure() const override { return 0; }
   bool IsActivated() const override { return true; }
   void SetIsActivated(bool) override {}
   bool IsStrictConnectionCheckShouldBeUsed() const override { return false; }

@@ -32,6 +32,7 @@ struct Counter : engine::Component, IReconnectionService {
   void SetIsStrictConnectionCheckShouldBeUsed(bool) override {}
   void AddSuccessRequest() override { ++successes; }
   void AddFailRequest() override { ++failures; }
+  double LatestFailure() const override { return 0; }
   std::shared_ptr<Networking::Authentication::IAutoAuthenticationOperation> SilentReconnect() override {
     return nullptr;
   }

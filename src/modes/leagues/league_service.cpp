@@ -27,7 +27,6 @@ void LeagueService::ForgetPlayer() {
   _masterLeagueRanking = _playerLeagueRanking = std::nullopt;
   _localPlayerRanking = 0;
   _seasonCaughtUpOn.reset();
-  _moves.clear();
 }
 
 // ---- pictures

@@ -24,7 +24,7 @@ void Ledger::OnInitialize() {
 
 void Ledger::FallBehind() {
   ++_losses;
-  OnAnswerLost();
+  OnFallenBehind();
 }
 
 void Ledger::FallBehindOn(const ServerCall& call) {
@@ -94,7 +94,6 @@ Routine Ledger::SendOnce(std::shared_ptr<ServerCall> call, Send send) {
   }
   if (call->Kind() != ServerCall::News) co_return;
   if (!call->HasAnswer()) co_return FallBehindOn(*call);
-  _refusals.erase(call->Action());
   if (IsDeedUnderWay() || deedsBefore != _deedsDone) FallBehind();
 }
 

@@ -1,6 +1,5 @@
 #include "contracts/match/i_matchmaking_service.hpp"
 #include "contracts/match/start_search.hpp"
-#include "data/player/decks/active_deck.hpp"
 #include "data/player/local_player_account_service.hpp"
 #include "game/table/fight_game_rounds.hpp"
 #include "menu/home/fight_page_ui_controller.hpp"
@@ -49,7 +48,7 @@ Routine TutorialStepOverrideFirstGames::RoutineMainFlow() {
 
 // The loading screen takes the match that is found.
 bool TutorialStepOverrideFirstGames::OnFightButtonClicked() {
-  if (IsCompleted() || !Player::IsActiveDeckFull()) return false;  // the home page tells of such a deck
+  if (IsCompleted()) return false;
   bool hasTimers = GamesPlayed() >= GameCountsToEnableTimer();
   Search(hasTimers);
   Game::OpenSearchScreen(Game::ContextPage::FIGHT_PAGE, "pve");

@@ -93,6 +93,7 @@ void MatchCommands::UpdateState(Data data) {
   if (_game->LocalPlayer->IsAttacking) _game->CanSelectCard = true;
   _events.OnNewRound();
   _game->CurrentDices.clear();
+  _game->AwaitsDice = false;
   ReadAnimationList(data["anim_list"]);
 }
 

@@ -76,7 +76,6 @@ void SurvivalService::SetHasAccessToService(bool hasAccess) {
 // ---- what comes with other replies
 
 void SurvivalService::OnDataReceived(const Contents::GetDataResponseData& data) {
-  _pendingSeasonRewards.reset();  // they may be another player's; the menu's reply tells of them again
   if (data.Access.contains("survival")) SetHasAccessToService(data.Access.at("survival"));
 }
 

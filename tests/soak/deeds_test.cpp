@@ -1,3 +1,5 @@
+#include <climits>
+
 #include "contracts/clans/i_clan_service.hpp"
 #include "contracts/collection/card_messages.hpp"
 #include "contracts/friends/i_friend_system.hpp"

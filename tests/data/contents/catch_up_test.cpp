@@ -1,3 +1,5 @@
+#include <climits>
+
 #include "contracts/modes/i_daily_reward_service.hpp"
 #include "data/contents/get_data_response_data.hpp"
 #include "data/player/account/energy_operations.hpp"

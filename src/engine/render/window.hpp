@@ -29,6 +29,7 @@ class Window {
   // Once a frame, by the engine. At rest it writes no list, allocates nothing and presents nothing.
   void Draw();
   void HandleEvents();
+  void Handle(const SDL_Event& event);
   void WaitForEvent();  // while nothing else is to be done
   bool IsHidden() const { return _hidden; }
 
@@ -42,7 +43,6 @@ class Window {
  private:
   void Write(DrawList& list) const;
   void Fit();
-  void Handle(const SDL_Event& event);
   void HandleWindow(int event);
   Vector2 CanvasPoint(int x, int y) const;
   Vector2 WindowPoint(Vector2 canvas) const;

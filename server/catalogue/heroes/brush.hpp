@@ -20,7 +20,6 @@ class Brush {
   void Shape(const Outline& outline, Color color) { Shape(outline, color, color); }
   // Given is the right half, from the top to the bottom.
   void Even(const Outline& right, Color top, Color bottom);
-  void Even(const Outline& right, Color color) { Even(right, color, color); }
   // The same at the left and at the right.
   void Twice(const Outline& right, Color top, Color bottom);
   void Twice(const Outline& right, Color color) { Twice(right, color, color); }

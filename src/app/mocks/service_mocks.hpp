@@ -45,8 +45,6 @@ class CardServiceMock : public engine::Component, public ICardService, public IS
   int32_t RetriveLevelsIds(int32_t level) const override { return level; }
 
   void OnInitialize() override;
-  void OnStart() override {}
-  void OnStop() override {}
 
  private:
   engine::Event<> _onUnlockableCardsChange;
@@ -62,8 +60,6 @@ class TextServiceMock : public engine::Component, public ITextService, public IS
   void AddText(int32_t key, std::string value) { _texts[key] = std::move(value); }
 
   void OnInitialize() override;
-  void OnStart() override {}
-  void OnStop() override {}
 
  private:
   std::map<int32_t, std::string> _texts;
@@ -85,8 +81,6 @@ class ClientTextServiceMock : public engine::Component, public IClientTextServic
                             const std::vector<std::optional<std::string>>& arguments) const override;
 
   void OnInitialize() override;
-  void OnStart() override {}
-  void OnStop() override {}
 
  private:
   Uses<Networking::Http::CookieManager> _cookieManager;

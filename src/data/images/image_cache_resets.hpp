@@ -5,10 +5,6 @@ namespace AshvarKradel::Data {
 
 // Hands the start-up data's orders to forget stored pictures to the pictures' cache.
 class ImageCacheResets : public ServiceBase {
- public:
-  void OnInitialize() override {}
-
- private:
   void OnDataReceived(const Contents::GetDataResponseData& responseData) override;
 };
 

@@ -44,9 +44,6 @@ class ULanguageLibraryRu : public engine::Object, public ILanguageLibrary, publi
   Texts Translation() const override { return {}; }
 
   std::string PluginType() const override { return UPluginType::Language; }
-  void Activate() override {}
-  void Added() override {}
-  void Remove() override {}
 };
 
 }  // namespace VEXL

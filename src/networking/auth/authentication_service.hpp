@@ -32,7 +32,6 @@ class AuthenticationService : public engine::Component, public IService, public 
 
   void OnInitialize() override;
   void OnStart() override;
-  void OnStop() override {}
 
   engine::Event<>& OnAuthenticationSuccess() override { return _onSuccess; }
   engine::Event<const std::string&>& OnAuthenticationFailed() override { return _onFailed; }

@@ -47,7 +47,6 @@ class GatewayRequestManager : public engine::Component, public IService {
 
   void OnInitialize() override;
   void OnStart() override;
-  void OnStop() override {}
 
  private:
   engine::Routine Send(std::shared_ptr<GatewayRequestBase> request);

@@ -39,8 +39,6 @@ class Ledger : public engine::Component, public IService {
   void ForgetPlayer();
 
   void OnInitialize() override;
-  void OnStart() override {}
-  void OnStop() override {}
 
  private:
   engine::Routine SendOnce(std::shared_ptr<ServerCall> call, Send send);

@@ -46,7 +46,6 @@ class MaintenanceService : public engine::Component, public IService, public IMa
  public:
   void OnInitialize() override;
   void OnStart() override;
-  void OnStop() override {}
 
   IMaintenance* CurrentMaintenance() const override { return _maintenance.get(); }
   engine::Event<IMaintenance&>& OnServerMaintenance() override { return _onServerMaintenance; }

@@ -22,7 +22,6 @@ class ReconnectionService : public engine::Component, public IService, public IR
   engine::Ref<zolvek::system::scene::ContextScenes> _connectionProblemContext;
 
   void OnInitialize() override;
-  void OnStart() override {}
   void OnStop() override;
 
   bool IsActivated() const override { return _isActivated; }

@@ -46,8 +46,6 @@ class Sfs2XService : public SfsBase2X, public IService {
   static constexpr const char* RP_REQUEST_GAME_CLAN_PVP_FAILED = "RP_REQUEST_GAME_CLAN_PVP_FAILED";
 
   void OnInitialize() override;
-  void OnStart() override {}
-  void OnStop() override {}
 
   void AddListener(ISocialListener* internalListener) override;
   void ConnectToSmartfox() override { Connect(Host, TCPPort, WebsocketPort); }

@@ -16,8 +16,6 @@ class SmartfoxService : public engine::Component,
                         public VqCommands {
  public:
   void OnInitialize() override;
-  void OnStart() override {}
-  void OnStop() override {}
   void OnFixedUpdate() override { _client.Pump(); }
 
   double LastCommandSentTime() const override { return _lastCommandSentTime; }

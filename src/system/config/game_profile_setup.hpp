@@ -17,6 +17,4 @@ class GameProfileSetup : public engine::Component, public AshvarKradel::IService
   const ConfigSite& Profile() const;
 
   void OnInitialize() override;
-  void OnStart() override {}
-  void OnStop() override {}
 };

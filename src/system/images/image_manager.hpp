@@ -27,7 +27,6 @@ class ImageManager : public engine::Component, public AshvarKradel::IService {
   ~ImageManager() override;
   void OnInitialize() override;
   void OnStart() override;
-  void OnStop() override {}
   void OnLateUpdate() override;  // pictures that nobody holds any more end here
 
   CategoryImage& GetCategory(const std::string& categoryName);

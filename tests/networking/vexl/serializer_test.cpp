@@ -218,9 +218,6 @@ struct Coin : engine::ValueObject {
 
 struct CoinCodec : engine::Object, IObjectSerializer {
   std::string PluginType() const override { return UPluginType::Serialize; }
-  void Activate() override {}
-  void Added() override {}
-  void Remove() override {}
   std::type_index ObjectType() const override { return typeid(Coin); }
   uint8_t ObjectCode() const override { return 99; }
   std::string ObjectEncode(const Value& source, IVexlSerializer& serializer) override {

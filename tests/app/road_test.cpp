@@ -236,7 +236,7 @@ TEST_P(EachStep, GetsOverAnAnswerThatNeverComes) {
   WholeClient client;
   client.server->faults.Next(Fault::Late, GetParam(), 1, 3600);
   ASSERT_TRUE(GoUntil(client, [&] { return client.server->faults.IsHolding(); }));
-  client.WaitImpatiently(31);
+  client.WaitImpatiently(45);
   ASSERT_TRUE(client.GoToMenu());
   ExpectOneWholeAccount(client);
 }

@@ -217,8 +217,10 @@ TEST_F(Http, OnlyWhatMayArriveTwiceIsSentAgainWhenAKeptConnectionCloses) {
   for (const char* path : {"/deed", "/moved"})
     for (bool mayArriveTwice : {false, true}) {
       ASSERT_TRUE(Finish(http::Send({.url = closing.Url()}))->Succeeded());
-      HttpRequest post{
-          .method = HttpRequest::Method::Post, .url = closing.Url(path), .mayArriveTwice = mayArriveTwice};
+      HttpRequest post{.method = HttpRequest::Method::Post,
+                       .url = closing.Url(path),
+                       .fields = {{"action", "buy"}},  // an empty form may cost the kept connection
+                       .mayArriveTwice = mayArriveTwice};
       auto before = closing.Requests();
       EXPECT_TRUE(Finish(http::Send(post))->IsNetworkError());
       auto isDeed = [](const std::string& request) { return request.starts_with("POST /deed"); };

@@ -77,6 +77,7 @@ TEST_F(GiftScreens, AGiftThatTheServerRefusesClosesAndWaitsForTheNextStart) {
   server->faults.Next(Fault::Refuse, "DailyBonus_get");
   LogInAs(R"({"name": "Ysaline", "cash": 1000, "gift": 2})");
   Tap("_DAILY_COLLECT");
+  Tap("_BTN_OK");
   ASSERT_TRUE(ComesHome());
   Wait(10);
   EXPECT_TRUE(IsAtHome());

@@ -16,7 +16,7 @@ class Sight;
 // bound to, a screen that opens under an older one, a text key shown raw, and a client that doesn't get back
 // to its home page, or that then shows other belongings than the server has. A failure tells the last steps.
 //   InMenu client;
-//   client.Tap("_SHOP");
+//   client.Tap("shop tab");
 //   EXPECT_TRUE(Wanderer(client, 7).Walk(40));
 class Wanderer {
  public:

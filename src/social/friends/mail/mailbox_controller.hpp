@@ -13,7 +13,7 @@ class MailboxController : public ui::controller::UIController<MailboxController,
  public:
   engine::Ref<engine::SceneObject> _page;  // set in the scene
 
-  void BuildUi() override { View().SetMails(_mailboxService->Mails()); }
+  void BuildUi() override;
   void Open() override;
 
   void OpenMail(const SharedMail& mail);
